@@ -1,0 +1,20 @@
+import { fileURLToPath } from "node:url";
+import { defineConfig } from "vitest/config";
+
+const forms = [".node", ".web", ""].flatMap((form) => [`${form}.ts`, `${form}.tsx`]);
+
+export default defineConfig({
+  define: { __DEV__: true },
+  resolve: {
+    alias: [
+      { find: /^@\//, replacement: fileURLToPath(new URL("./app/", import.meta.url)) },
+      { find: /^react-native$/, replacement: "react-native-web" },
+    ],
+    extensions: [...forms, ".web.js", ".mjs", ".js", ".json"],
+  },
+  test: {
+    include: ["{app,devserver,scripts,test}/**/*.test.{ts,tsx}"],
+    testTimeout: 20_000,
+    hookTimeout: 20_000,
+  },
+});
