@@ -1,0 +1,29 @@
+import { createRef } from "react";
+import { type Container, createContainerService } from "./containerService";
+import type { OpenRoute } from "./routeParams";
+
+export const navigationRef = createRef<Container>();
+
+/** The independent container of "WebAppLanding". Bound only while that screen is focused. */
+export const webAppNavigationRef = createRef<Container>();
+
+const root = createContainerService(navigationRef);
+
+export const WebAppNavigationService = createContainerService(webAppNavigationRef);
+
+/** Moves between screens by bare route name, from screens and from code outside them alike. */
+export const NavigationService = {
+  ...root,
+
+  /** Screens shown inside the web-app container use this too, so that container is asked first. */
+  goBack() {
+    (webAppNavigationRef.current?.canGoBack() ? WebAppNavigationService : root).goBack();
+  },
+
+  /** The route that going back from the top of the logged-in stack would show. */
+  getPreviousScreenName(): OpenRoute | undefined {
+    const container = navigationRef.current;
+    if (!container?.isReady()) return undefined;
+    return container.getRootState()?.routes[0]?.state?.routes.at(-2) as OpenRoute | undefined;
+  },
+};

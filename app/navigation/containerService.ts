@@ -1,0 +1,89 @@
+import {
+  CommonActions,
+  type NavigationAction,
+  type NavigationContainerRef,
+  type NavigationState,
+  StackActions,
+  TabActions,
+} from "@react-navigation/native";
+import { focusedNavigators, resolveRoute, type Step } from "./resolveRoute";
+import type { OpenRoute, ParamList, RouteArguments, RouteName, RouteParams } from "./routeParams";
+
+export type Container = NavigationContainerRef<ParamList>;
+
+const isStack = (navigator: NavigationState) => navigator.type === "stack";
+
+/** The operations on one navigation container. All do nothing while it is not mounted. */
+export function createContainerService(ref: { readonly current: Container | null }) {
+  const container = () => (ref.current?.isReady() ? ref.current : undefined);
+
+  function send(navigator: NavigationState, action: NavigationAction) {
+    container()?.dispatch({ ...action, target: navigator.key });
+  }
+
+  function focus({ navigator, index }: Step) {
+    const route = navigator.routes[index];
+    if (!route || index === navigator.index) return;
+    send(
+      navigator,
+      isStack(navigator) ? StackActions.pop(navigator.index - index) : TabActions.jumpTo(route.name),
+    );
+  }
+
+  function open(name: string, params: object | undefined, alwaysPush: boolean) {
+    const root = container()?.getRootState();
+    const found = root && resolveRoute(root, name);
+    if (!found) return;
+    found.steps.forEach(focus);
+    send(
+      found.navigator,
+      alwaysPush && isStack(found.navigator)
+        ? StackActions.push(name, params)
+        : CommonActions.navigate(name, params, { merge: true, pop: true }),
+    );
+  }
+
+  function nearestStack() {
+    const root = container()?.getRootState();
+    return root && focusedNavigators(root).find(isStack);
+  }
+
+  /** The innermost route that is showing. */
+  const currentScreen = () => container()?.getCurrentRoute() as OpenRoute | undefined;
+
+  return {
+    currentScreen,
+
+    /** Returns to the route and merges `params` into it when its stack already holds one; else pushes it. */
+    navigate<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
+      open(name, params, false);
+    },
+
+    push<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
+      open(name, params, true);
+    },
+
+    replace<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
+      const stack = nearestStack();
+      if (stack?.routeNames.includes(name)) send(stack, StackActions.replace(name, params));
+    },
+
+    pop(count = 1) {
+      if (container()?.canGoBack()) container()?.dispatch(StackActions.pop(count));
+    },
+
+    goBack() {
+      if (container()?.canGoBack()) container()?.goBack();
+    },
+
+    /** Makes `name` the only route, unless it is already the screen in view. */
+    resetRootTo(name: RouteName) {
+      if (currentScreen()?.name !== name) container()?.resetRoot({ index: 0, routes: [{ name }] });
+    },
+
+    /** Merges `params` into those of the focused route. */
+    setParams<Name extends RouteName>(params?: Partial<RouteParams[Name]>) {
+      if (params) container()?.dispatch(CommonActions.setParams(params));
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import type { NavigationState } from "@react-navigation/native";
+
+/** One navigator on the way to another, and which of its routes leads there. */
+export interface Step {
+  navigator: NavigationState;
+  index: number;
+}
+
+export interface Resolution {
+  /** The navigator that registers the name. */
+  navigator: NavigationState;
+  /** The routes to bring into focus first, outermost first. */
+  steps: Step[];
+}
+
+function nestedNavigator({ navigator, index }: Step): NavigationState | undefined {
+  const state = navigator.routes[index]?.state;
+  // A stale state belongs to a navigator that has not mounted yet.
+  return state?.stale === false ? state : undefined;
+}
+
+/** The navigators from that of the focused screen out to the root. */
+export function focusedNavigators(root: NavigationState): NavigationState[] {
+  const inner = nestedNavigator({ navigator: root, index: root.index });
+  return inner ? [...focusedNavigators(inner), root] : [root];
+}
+
+function searchBelow(navigator: NavigationState, name: string): Resolution | undefined {
+  if (navigator.routeNames.includes(name)) return { navigator, steps: [] };
+  for (let index = navigator.routes.length - 1; index >= 0; index--) {
+    const inner = nestedNavigator({ navigator, index });
+    const found = inner && searchBelow(inner, name);
+    if (found) return { navigator: found.navigator, steps: [{ navigator, index }, ...found.steps] };
+  }
+  return undefined;
+}
+
+/** Finds who takes a bare route name: the nearest navigator around the focused screen, else one below them. */
+export function resolveRoute(root: NavigationState, name: string): Resolution | undefined {
+  const around = focusedNavigators(root);
+  const nearest = around.find((navigator) => navigator.routeNames.includes(name));
+  if (nearest) return { navigator: nearest, steps: [] };
+  return around.map((navigator) => searchBelow(navigator, name)).find(Boolean);
+}

@@ -1,0 +1,24 @@
+import type { ReactNode } from "react";
+import { ActionTypes } from "./ActionTypes";
+
+export const setIsLoading = (isLoading: boolean, progressValue?: string) => ({
+  type: ActionTypes.PROGRESS_LOADING,
+  isLoading,
+  progressValue,
+});
+
+/** Fills the app-wide dialog slot. It shows at once, outside the modal queue. */
+export const setCustomViews = (isShowing: boolean, customViews: ReactNode = null) => ({
+  type: ActionTypes.CUSTOMVIEW_MODAL,
+  cvm: { isShowing, customViews },
+});
+
+/** Opens the app-wide action sheet. The last option is the cancel button. */
+export const setImagePicker = (
+  title: string,
+  options: string[],
+  optionHandler?: (index: number) => void,
+) => ({
+  type: ActionTypes.IMAGE_PICKER,
+  imagePicker: { title, options, optionHandler },
+});
