@@ -1,0 +1,12 @@
+import type { AppState, AppStateStatus } from "./appState.types";
+import { onFrameMessage } from "./browser/frameMessages.web";
+import { createObservable } from "./listeners";
+
+// Not tied to the tab's visibility: two members in two windows must both stay connected.
+const status = createObservable<AppStateStatus>("active");
+
+onFrameMessage("appState", (value) => {
+  if (value === "active" || value === "inactive" || value === "background") status.set(value);
+});
+
+export const appState: AppState = { current: status.get, onChange: status.subscribe };

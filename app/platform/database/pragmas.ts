@@ -1,0 +1,1 @@
+export const OPENING_PRAGMAS = "PRAGMA journal_mode = WAL";

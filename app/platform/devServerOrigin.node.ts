@@ -1,0 +1,1 @@
+export const devServerOrigin: string | undefined = process.env.EXPO_PUBLIC_DEV_SERVER || undefined;

@@ -1,0 +1,64 @@
+import {
+  backupDatabaseAsync,
+  deleteDatabaseAsync,
+  deserializeDatabaseAsync,
+  openDatabaseAsync,
+  type SQLiteDatabase,
+} from "expo-sqlite";
+import { assertIntact, readDatabaseImage } from "./database/image";
+import { OPENING_PRAGMAS } from "./database/pragmas";
+import { files } from "./files";
+import type { Sqlite, SqlValue } from "./sqlite.types";
+
+const openConnections = new Map<string, SQLiteDatabase>();
+
+async function connect(name: string): Promise<SQLiteDatabase> {
+  const connection = await openDatabaseAsync(name, { useNewConnection: true });
+  await connection.execAsync(OPENING_PRAGMAS);
+  return connection;
+}
+
+/** Borrows the open connection, since the browser allows no second one. */
+async function withConnection<T>(name: string, task: (connection: SQLiteDatabase) => Promise<T>): Promise<T> {
+  const open = openConnections.get(name);
+  if (open) return task(open);
+  const connection = await connect(name);
+  return task(connection).finally(() => connection.closeAsync());
+}
+
+export const sqlite: Sqlite = {
+  async open(name) {
+    const connection = await connect(name);
+    openConnections.set(name, connection);
+    return {
+      exec: (sql) => connection.execAsync(sql),
+      run: (sql, params = []) => connection.runAsync(sql, [...params]),
+      all: <Row>(sql: string, params: readonly SqlValue[] = []) => connection.getAllAsync<Row>(sql, [...params]),
+      close() {
+        if (openConnections.get(name) === connection) openConnections.delete(name);
+        return connection.closeAsync();
+      },
+    };
+  },
+  async remove(name) {
+    // Deleting a missing database is an error, and opening it first also folds its log away.
+    await withConnection(name, async () => {}).catch(() => {});
+    await deleteDatabaseAsync(name);
+  },
+  async exportTo(name, path) {
+    await files.writeBytes(path, await withConnection(name, (connection) => connection.serializeAsync()));
+  },
+  async importFrom(name, path) {
+    const sourceDatabase = await deserializeDatabaseAsync(await readDatabaseImage(path));
+    try {
+      assertIntact((await sourceDatabase.getFirstAsync<{ quick_check: string }>("PRAGMA quick_check"))?.quick_check);
+      await withConnection(name, async (destDatabase) => {
+        // In WAL mode the copy is refused when the two page sizes differ.
+        await destDatabase.execAsync("PRAGMA journal_mode = DELETE");
+        await backupDatabaseAsync({ sourceDatabase, destDatabase });
+      });
+    } finally {
+      await sourceDatabase.closeAsync();
+    }
+  },
+};

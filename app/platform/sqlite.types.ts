@@ -1,0 +1,21 @@
+export type SqlValue = string | number | null;
+
+/** One connection. Transactions are plain BEGIN and COMMIT, so the owner keeps its callers in turn. */
+export interface SqliteDatabase {
+  /** Runs one or more statements that take no parameters. */
+  exec(sql: string): Promise<void>;
+  run(sql: string, params?: readonly SqlValue[]): Promise<{ changes: number; lastInsertRowId: number }>;
+  all<Row>(sql: string, params?: readonly SqlValue[]): Promise<Row[]>;
+  close(): Promise<void>;
+}
+
+export interface Sqlite {
+  /** Opens the database of this file name, making it if need be. */
+  open(name: string): Promise<SqliteDatabase>;
+  /** Deletes a closed database, if it is there. */
+  remove(name: string): Promise<void>;
+  /** Writes a whole database, open or not, to an app path as an ordinary SQLite file. */
+  exportTo(name: string, path: string): Promise<void>;
+  /** Replaces a closed database with the file at an app path. A damaged file rejects and changes nothing. */
+  importFrom(name: string, path: string): Promise<void>;
+}
