@@ -14,6 +14,7 @@ export default defineConfig({
   },
   test: {
     include: ["{app,devserver,scripts,test}/**/*.test.{ts,tsx}"],
+    globalSetup: "test/temporaryFolder.ts",
     testTimeout: 20_000,
     hookTimeout: 20_000,
   },

@@ -24,7 +24,11 @@ async function serve(path, range) {
   const file = await (await folder.getFileHandle(fileName)).getFile();
 
   // Files come from other members, so one that is opened as a page must not run as the app.
-  const headers = { "Accept-Ranges": "bytes", "Cache-Control": "no-store", "Content-Security-Policy": "sandbox" };
+  const headers = {
+    "Accept-Ranges": "bytes",
+    "Cache-Control": "no-store",
+    "Content-Security-Policy": "sandbox",
+  };
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? "") ?? [];
   if (from === undefined) return new Response(file, { headers });
 

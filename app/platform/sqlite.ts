@@ -33,7 +33,8 @@ export const sqlite: Sqlite = {
     return {
       exec: (sql) => connection.execAsync(sql),
       run: (sql, params = []) => connection.runAsync(sql, [...params]),
-      all: <Row>(sql: string, params: readonly SqlValue[] = []) => connection.getAllAsync<Row>(sql, [...params]),
+      all: <Row>(sql: string, params: readonly SqlValue[] = []) =>
+        connection.getAllAsync<Row>(sql, [...params]),
       close() {
         if (openConnections.get(name) === connection) openConnections.delete(name);
         return connection.closeAsync();
@@ -51,7 +52,9 @@ export const sqlite: Sqlite = {
   async importFrom(name, path) {
     const sourceDatabase = await deserializeDatabaseAsync(await readDatabaseImage(path));
     try {
-      assertIntact((await sourceDatabase.getFirstAsync<{ quick_check: string }>("PRAGMA quick_check"))?.quick_check);
+      assertIntact(
+        (await sourceDatabase.getFirstAsync<{ quick_check: string }>("PRAGMA quick_check"))?.quick_check,
+      );
       await withConnection(name, async (destDatabase) => {
         // In WAL mode the copy is refused when the two page sizes differ.
         await destDatabase.execAsync("PRAGMA journal_mode = DELETE");

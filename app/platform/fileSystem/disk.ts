@@ -4,7 +4,9 @@ import { CACHE_DIR, DOCUMENT_DIR, encodePath, nameOf, parentOf, safeFileName } f
 import type { Disk, Upload } from "./disk.types";
 
 function uri(path: string): string {
-  const [folder, root] = path.startsWith(DOCUMENT_DIR) ? [Paths.document, DOCUMENT_DIR] : [Paths.cache, CACHE_DIR];
+  const [folder, root] = path.startsWith(DOCUMENT_DIR)
+    ? [Paths.document, DOCUMENT_DIR]
+    : [Paths.cache, CACHE_DIR];
   return folder.uri.replace(/\/$/, "") + encodePath(path.slice(root.length));
 }
 
