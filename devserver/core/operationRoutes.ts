@@ -1,0 +1,58 @@
+import { bodyLimit } from "hono/body-limit";
+import { type Answer, type Call, joinHandlers, type Routes } from "./area";
+import { Fields, parseRecord } from "./Fields";
+import { RESPONSE_CODE, Refusal } from "./Refusal";
+import type { Server } from "./Server";
+import { findSignedIn, SESSION_EXPIRED_MESSAGE } from "./sessions";
+
+const MAX_BODY_BYTES = 2 * 1024 * 1024;
+
+export function failure(responseMessage: string, fields: object = {}) {
+  return { responseCode: RESPONSE_CODE.failure, responseMessage, ...fields };
+}
+
+function authenticate({ state, body }: Call) {
+  const signedIn = findSignedIn(state, body.raw.sessionId);
+  if (signedIn && body.raw.hash === signedIn.session.id + body.text("deviceId")) return signedIn;
+  throw new Refusal(SESSION_EXPIRED_MESSAGE, { responseCode: RESPONSE_CODE.sessionExpired });
+}
+
+/** The two JSON families: `/chat/api/preLogin/<name>` and `/chat/api/postLogin/<name>`. */
+export function addOperationRoutes(routes: Routes, server: Server) {
+  const preLogin = joinHandlers(server.areas.map((area) => area.preLogin));
+  const postLogin = joinHandlers(server.areas.map((area) => area.postLogin));
+
+  function run(family: string, name: string, call: Call): Answer | Promise<Answer> {
+    const open = family === "preLogin" && preLogin.get(name);
+    if (open) return open(call);
+    const guarded = family === "postLogin" && postLogin.get(name);
+    if (guarded) return guarded({ ...call, ...authenticate(call) });
+    server.journal.noteProblem(`unknown operation ${family}/${name}`);
+    throw new Refusal(`The development server does not know the operation "${name}".`);
+  }
+
+  routes.post(
+    "/chat/api/:family/:name",
+    bodyLimit({
+      maxSize: MAX_BODY_BYTES,
+      onError: (context) => context.json(failure("The request is too large."), 413),
+    }),
+    async (context) => {
+      const { family, name } = context.req.param();
+      const raw = parseRecord(await context.req.text());
+      if (!raw) return context.json(failure("The body is not a JSON object."), 400);
+      const email = findSignedIn(server.state, raw.sessionId)?.member.email;
+      server.journal.noteRequest({ name, body: raw, email });
+
+      const injected = await server.faults.intercept(name, context);
+      if (injected) return injected;
+      try {
+        const answer = await run(family, name, { server, state: server.state, body: new Fields(raw) });
+        return context.json({ responseCode: RESPONSE_CODE.success, responseMessage: "Success", ...answer });
+      } catch (error) {
+        if (error instanceof Refusal) return context.json(failure(error.message, error.fields));
+        throw error;
+      }
+    },
+  );
+}
