@@ -1,0 +1,24 @@
+import { type Ref, useImperativeHandle, useRef } from "react";
+import { FlatList, type FlatListProps } from "react-native";
+import { device } from "@/platform/device";
+
+export interface BackToTopHandle {
+  backToTop(): void;
+}
+
+// Rows added above leave the visible ones in place, unless the list stands at its very top.
+const anchoredRows = {
+  maintainVisibleContentPosition: { minIndexForVisible: 0, autoscrollToTopThreshold: 0 },
+  removeClippedSubviews: false,
+};
+
+/** A list whose handle scrolls it back to the top. */
+export function BackToTopList<Item>({ ref, ...props }: FlatListProps<Item> & { ref?: Ref<BackToTopHandle> }) {
+  const list = useRef<FlatList<Item>>(null);
+  useImperativeHandle(
+    ref,
+    () => ({ backToTop: () => list.current?.scrollToOffset({ offset: 0, animated: true }) }),
+    [],
+  );
+  return <FlatList ref={list} {...props} {...(device.os === "ios" && anchoredRows)} />;
+}

@@ -1,0 +1,9 @@
+import type { ComponentType } from "react";
+import { useThemeColor } from "./useThemeColor";
+
+/** Hands a view the theme colour as a prop. A view that can call hooks may use `useThemeColor` instead. */
+export function HOCtheme<Props extends object>(Wrapped: ComponentType<Props & { themeColor: string }>) {
+  return function Themed(props: Props) {
+    return <Wrapped {...props} themeColor={useThemeColor()} />;
+  };
+}

@@ -1,0 +1,105 @@
+import { Image, type ImageLoadEventData } from "expo-image";
+import { useEffect, useState } from "react";
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { getMediaURL } from "@/core/files/mediaURL";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { AppText } from "./AppText";
+import { Pager } from "./Pager";
+import { Touchable } from "./Touchable";
+
+const HEIGHT_BEFORE_LOAD = normalizePixel(300);
+
+interface ImageSwiperProps {
+  /** Stored file names, or addresses as `uri`. */
+  images: readonly (string | { uri: string })[];
+  handleImagePress?(index: number): void;
+  /** Told the index of the page in view. */
+  onLoadedCurrentImage?(index: number): void;
+  imageStyle?: StyleProp<ImageStyle>;
+  paginationStyle?: StyleProp<ViewStyle>;
+}
+
+/** A gallery that is swiped sideways. Its height follows the picture that loaded last. */
+export function ImageSwiper({
+  images,
+  handleImagePress,
+  onLoadedCurrentImage,
+  imageStyle,
+  paginationStyle,
+}: ImageSwiperProps) {
+  const [width, setWidth] = useState(0);
+  const [heightPerWidth, setHeightPerWidth] = useState<number>();
+  const addresses = images.map((image) => (typeof image === "string" ? getMediaURL(image) : image.uri));
+
+  // Other pictures start again at the first page.
+  const galleryKey = addresses.join("\n");
+  const [position, setPosition] = useState({ galleryKey, page: 0 });
+  const page = position.galleryKey === galleryKey ? position.page : 0;
+
+  useEffect(() => {
+    if (images.length > 0) onLoadedCurrentImage?.(page);
+  }, [images.length, onLoadedCurrentImage, page]);
+
+  const height = heightPerWidth && width > 0 ? width * heightPerWidth : HEIGHT_BEFORE_LOAD;
+  const takeProportions = ({ source }: ImageLoadEventData) => {
+    if (source.width > 0 && source.height > 0) setHeightPerWidth(source.height / source.width);
+  };
+
+  return (
+    <View
+      style={styles.gallery}
+      onLayout={({ nativeEvent }) => nativeEvent.layout.width > 0 && setWidth(nativeEvent.layout.width)}
+    >
+      {images.length > 0 && (
+        <>
+          <Pager
+            key={galleryKey}
+            count={images.length}
+            page={page}
+            width={width}
+            drawDistance={3}
+            onPageChange={(next) => setPosition({ galleryKey, page: next })}
+            renderPage={(index) => (
+              <Touchable
+                label={`${translate("Photo")} ${index + 1}`}
+                onPress={() => handleImagePress?.(index)}
+              >
+                <Image
+                  alt=""
+                  source={addresses[index]}
+                  contentFit="cover"
+                  onLoad={takeProportions}
+                  style={[styles.picture, { width, height }, imageStyle]}
+                />
+              </Touchable>
+            )}
+          />
+          <View style={[styles.badge, paginationStyle]}>
+            <AppText size={12} color={Palette.color.COLOR_WHITE}>
+              <AppText size={16} color={Palette.color.COLOR_WHITE}>
+                {page + 1}
+              </AppText>
+              /{images.length}
+            </AppText>
+          </View>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  gallery: { width: "100%" },
+  // A browser would drag the picture instead of the page.
+  picture: { pointerEvents: "none" },
+  badge: {
+    position: "absolute",
+    right: 1,
+    bottom: 1,
+    paddingHorizontal: normalizePixel(10),
+    borderBottomRightRadius: normalizePixel(10),
+    backgroundColor: "rgba(100, 100, 100, 0.75)",
+  },
+});

@@ -1,0 +1,32 @@
+import { StyleSheet } from "react-native";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { getInitials } from "@/core/text/initials";
+import { useAppSelector } from "@/store/hooks";
+import { AvatarImage } from "./AvatarImage";
+
+interface MyAvatarButtonProps {
+  /** In design units. */
+  size?: number;
+  onPress?(): void;
+}
+
+/** The signed-in member's own avatar in a header. */
+export function MyAvatarButton({ size = 35, onPress }: MyAvatarButtonProps) {
+  const { userAvatarURI, userName } = useAppSelector((state) => state.userAvatarReducer);
+  return (
+    <AvatarImage
+      source={{ uri: userAvatarURI }}
+      title={getInitials(userName ?? "")}
+      size={normalizePixel(size)}
+      imageViewStyle={styles.border}
+      label={translate("Profile")}
+      onPress={onPress}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  border: { borderWidth: 1, borderColor: Palette.color.COLOR_WHITE },
+});

@@ -1,0 +1,66 @@
+import { type ReactNode, useEffect, useMemo, useRef, useState } from "react";
+import { Animated, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { useNativeDriver } from "@/platform/animation";
+
+interface PagerProps {
+  count: number;
+  page: number;
+  onPageChange(page: number): void;
+  /** The width of one page. */
+  width: number;
+  /** Only pages this near to the current one are drawn. */
+  drawDistance?: number;
+  renderPage(page: number): ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Pages that are swiped sideways, with a finger or a mouse. It does not wrap around. */
+export function Pager({ count, page, onPageChange, width, drawDistance = 1, renderPage, style }: PagerProps) {
+  const [offset] = useState(() => new Animated.Value(-page * width));
+  const latest = useRef({ count, page, width, onPageChange });
+  useEffect(() => {
+    latest.current = { count, page, width, onPageChange };
+  });
+
+  const { slideTo, panHandlers } = useMemo(() => {
+    const slideTo = (x: number) =>
+      Animated.spring(offset, { toValue: x, bounciness: 0, speed: 16, useNativeDriver }).start();
+    const release = (_: unknown, { dx, vx }: { dx: number; vx: number }) => {
+      const { count, page, width, onPageChange } = latest.current;
+      const turns = Math.abs(dx) > width / 4 || Math.abs(vx) > 0.4;
+      const next = Math.max(0, Math.min(count - 1, turns ? page - Math.sign(dx) : page));
+      slideTo(-next * width);
+      if (next !== page) onPageChange(next);
+    };
+    const { panHandlers } = PanResponder.create({
+      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) =>
+        latest.current.count > 1 && Math.abs(dx) > 8 && Math.abs(dx) > Math.abs(dy),
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderMove: (_, { dx }) => offset.setValue(dx - latest.current.page * latest.current.width),
+      onPanResponderRelease: release,
+      onPanResponderTerminate: release,
+    });
+    return { slideTo, panHandlers };
+  }, [offset]);
+
+  useEffect(() => offset.setValue(-latest.current.page * width), [offset, width]);
+  useEffect(() => slideTo(-page * latest.current.width), [slideTo, page]);
+
+  const pages = Array.from({ length: count }, (_, index) => index);
+  return (
+    <View style={[styles.window, { width }, style]} {...panHandlers}>
+      <Animated.View style={[styles.strip, { width: width * count, transform: [{ translateX: offset }] }]}>
+        {pages.map((index) => (
+          <View key={index} aria-hidden={index !== page} style={{ width }}>
+            {Math.abs(index - page) <= drawDistance && renderPage(index)}
+          </View>
+        ))}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { overflow: "hidden" },
+  strip: { flexDirection: "row", flexGrow: 1 },
+});

@@ -1,0 +1,47 @@
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { AppText } from "./AppText";
+import { Touchable } from "./Touchable";
+import { sessionThemeColor } from "./useThemeColor";
+
+interface UnderlineTabButtonProps {
+  title: string;
+  isSelected: boolean;
+  onPress?(): void;
+}
+
+/** One cell of a row of text tabs. */
+export function UnderlineTabButton({ title, isSelected, onPress }: UnderlineTabButtonProps) {
+  const [themeColor] = useState(sessionThemeColor);
+  return (
+    <Touchable
+      role="tab"
+      aria-selected={isSelected}
+      onPress={onPress}
+      style={[styles.cell, isSelected && [styles.selected, { borderBottomColor: themeColor }]]}
+    >
+      <AppText
+        font="bold"
+        size={16}
+        centered
+        color={isSelected ? Palette.color.COLOR_ZARNEL_DARK_GREY : Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
+      >
+        {title}
+      </AppText>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: {
+    flex: 1,
+    justifyContent: "center",
+    padding: normalizePixel(10),
+    borderBottomWidth: 1,
+    borderBottomColor: Palette.color.COLOR_BORDER_GREY,
+  },
+  // The thicker line takes its room from the padding, so that the title stays put.
+  selected: { borderBottomWidth: 3, paddingBottom: normalizePixel(10) - 2 },
+});

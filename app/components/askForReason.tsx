@@ -1,0 +1,25 @@
+import type { ComponentType } from "react";
+import { AppSession } from "@/core/AppSession";
+import { showAlert } from "@/core/alerts";
+import { setCustomViews } from "@/store/actions/overlays";
+import type { ReasonDialogProps } from "./ReasonDialog";
+
+interface ReasonQuestion extends Omit<ReasonDialogProps, "onPressButton"> {
+  /** Alerted when the member confirms without a reason; the dialog stays up. */
+  blankMessage: string;
+  onReason(reason: string): void;
+}
+
+/** Shows `DeleteReasonDialog` or `ReportToAdminsDialog` until the member gives a reason or cancels. */
+export function askForReason(
+  Question: ComponentType<ReasonDialogProps>,
+  { blankMessage, onReason, ...texts }: ReasonQuestion,
+) {
+  const dispatch = AppSession.getInstance().dispatch;
+  const answer = (confirmed: boolean, reason = "") => {
+    if (confirmed && reason === "") return showAlert(blankMessage);
+    dispatch?.(setCustomViews(false));
+    if (confirmed) onReason(reason);
+  };
+  dispatch?.(setCustomViews(true, <Question {...texts} onPressButton={answer} />));
+}

@@ -1,0 +1,61 @@
+import { useSyncExternalStore } from "react";
+import { ScrollView, StyleSheet } from "react-native";
+import { AppText } from "@/components/AppText";
+import { BottomSheet } from "@/components/BottomSheet";
+import { Touchable } from "@/components/Touchable";
+import { shownActionSheet } from "@/core/actionSheet";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+
+/** Draws what `showActionSheet` asks for. */
+export function ActionSheet() {
+  const request = useSyncExternalStore(shownActionSheet.subscribe, shownActionSheet.get);
+
+  const choose = (action?: () => void) => {
+    shownActionSheet.set(undefined);
+    action?.();
+  };
+  const cancel = () => choose(request?.onCancel);
+
+  return (
+    <BottomSheet visible={request !== undefined} onClose={cancel}>
+      {request?.title ? (
+        <AppText role="heading" size={13} centered color={Palette.color.COLOR_WARM_GREY} style={styles.title}>
+          {request.title}
+        </AppText>
+      ) : null}
+      <ScrollView style={styles.options}>
+        {request?.options.map(({ text, destructive, onPress }) => (
+          <Touchable key={text} onPress={() => choose(onPress)} style={styles.row}>
+            <AppText
+              font="semiBold"
+              size={16}
+              centered
+              color={destructive ? Palette.color.COLOR_BUSINESS_CARD_DELETE : undefined}
+            >
+              {text}
+            </AppText>
+          </Touchable>
+        ))}
+      </ScrollView>
+      <Touchable onPress={cancel} style={[styles.row, styles.cancel]}>
+        <AppText font="bold" size={16} centered>
+          {translate("Cancel")}
+        </AppText>
+      </Touchable>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { paddingHorizontal: normalizePixel(20), paddingBottom: normalizePixel(8) },
+  options: { flexGrow: 0 },
+  row: { minHeight: normalizePixel(50), justifyContent: "center", paddingHorizontal: normalizePixel(20) },
+  cancel: {
+    margin: normalizePixel(16),
+    marginTop: normalizePixel(8),
+    borderRadius: normalizePixel(25),
+    backgroundColor: Palette.color.COLOR_WHITE_THREE,
+  },
+});

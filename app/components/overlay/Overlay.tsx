@@ -1,0 +1,105 @@
+import { NavigationContext, NavigationRouteContext } from "@react-navigation/native";
+import { type ReactNode, useContext, useEffect, useId, useLayoutEffect, useState } from "react";
+import { Animated, Easing, Keyboard, Pressable, StyleSheet } from "react-native";
+import { ScreenMetrics } from "@/core/look/metrics";
+import { useNativeDriver } from "@/platform/animation";
+import { type OverlayLayer, putOverlay, removeOverlay } from "./overlayStack";
+
+/** How far below its place the content starts, for each way of coming in. */
+const startOffsets = { fade: 0, rise: 40, slide: ScreenMetrics.screenHeight };
+
+export interface OverlayProps {
+  visible: boolean;
+  layer?: OverlayLayer;
+  animation?: keyof typeof startOffsets;
+  backdropOpacity?: number;
+  /** Android's back button. Without it the button does nothing while the overlay shows. */
+  onRequestClose?(): void;
+  onBackdropPress?(): void;
+  /** Laid out in a box that fills the window. */
+  children: ReactNode;
+}
+
+/**
+ * Draws its children above every screen. The app uses this instead of the native modal, of which iOS
+ * shows only one at a time and which would cover toasts and the loading spinner.
+ */
+export function Overlay({ visible, ...props }: OverlayProps) {
+  const [progress] = useState(() => new Animated.Value(0));
+  const [leaving, setLeaving] = useState(false);
+  const [wasVisible, setWasVisible] = useState(visible);
+  if (visible !== wasVisible) {
+    setWasVisible(visible);
+    setLeaving(!visible);
+  }
+  const present = visible || leaving;
+
+  useEffect(() => {
+    if (!present) return;
+    const animation = Animated.timing(progress, {
+      toValue: visible ? 1 : 0,
+      duration: visible ? 220 : 160,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver,
+    });
+    animation.start(() => setLeaving(false));
+    return () => animation.stop();
+  }, [present, visible, progress]);
+
+  return present ? <PresentOverlay {...props} visible={visible} progress={progress} /> : null;
+}
+
+function PresentOverlay(props: OverlayProps & { progress: Animated.Value }) {
+  const { visible, progress, layer = "window", animation = "fade", backdropOpacity = 0.3 } = props;
+  const id = useId();
+  const navigation = useContext(NavigationContext);
+  const route = useContext(NavigationRouteContext);
+
+  // A closing overlay keeps showing what it last held, even when its owner has dropped that.
+  const [children, setChildren] = useState(props.children);
+  if (visible && children !== props.children) setChildren(props.children);
+
+  useLayoutEffect(() => {
+    if (layer !== "loader") Keyboard.dismiss();
+  }, [layer]);
+  useLayoutEffect(() => () => removeOverlay(id), [id]);
+  useLayoutEffect(() => {
+    const translateY = progress.interpolate({
+      inputRange: [0, 1],
+      outputRange: [startOffsets[animation], 0],
+    });
+    const content = (
+      <NavigationContext.Provider value={navigation}>
+        <NavigationRouteContext.Provider value={route}>
+          <Animated.View
+            style={[styles.fill, { backgroundColor: `rgba(0, 0, 0, ${backdropOpacity})`, opacity: progress }]}
+          >
+            <Pressable
+              aria-hidden
+              tabIndex={-1}
+              onPress={visible ? props.onBackdropPress : undefined}
+              style={styles.fill}
+            />
+          </Animated.View>
+          <Animated.View
+            style={[
+              styles.fill,
+              visible ? styles.passThrough : styles.untouchable,
+              { opacity: animation === "slide" ? 1 : progress, transform: [{ translateY }] },
+            ]}
+          >
+            {children}
+          </Animated.View>
+        </NavigationRouteContext.Provider>
+      </NavigationContext.Provider>
+    );
+    putOverlay({ id, layer, content, onRequestClose: visible ? props.onRequestClose : undefined });
+  });
+  return null;
+}
+
+const styles = StyleSheet.create({
+  fill: { position: "absolute", top: 0, right: 0, bottom: 0, left: 0 },
+  passThrough: { pointerEvents: "box-none" },
+  untouchable: { pointerEvents: "none" },
+});

@@ -1,0 +1,36 @@
+import { useSyncExternalStore } from "react";
+import { StyleSheet, View } from "react-native";
+import { AppText } from "@/components/AppText";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { shownToast } from "@/core/toast";
+
+export function ToastHost() {
+  const toast = useSyncExternalStore(shownToast.subscribe, shownToast.get);
+  if (!toast) return null;
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.area, toast.position === "bottom" && styles.atBottom]}>
+      <View role="status" aria-live="polite" style={styles.toast}>
+        <AppText centered color={Palette.color.COLOR_WHITE}>
+          {toast.message}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: {
+    pointerEvents: "none",
+    alignItems: "center",
+    justifyContent: "center",
+    padding: normalizePixel(32),
+  },
+  atBottom: { justifyContent: "flex-end", paddingBottom: normalizePixel(100) },
+  toast: {
+    paddingVertical: normalizePixel(10),
+    paddingHorizontal: normalizePixel(16),
+    borderRadius: normalizePixel(12),
+    backgroundColor: "rgba(30, 30, 30, 0.92)",
+  },
+});

@@ -1,0 +1,28 @@
+import type { ReactNode } from "react";
+import { createObservable } from "@/core/observable";
+
+/** From the back to the front. Within one layer, the overlay opened last is in front. */
+const layers = ["window", "loader", "alert"] as const;
+export type OverlayLayer = (typeof layers)[number];
+
+interface OverlayEntry {
+  id: string;
+  layer: OverlayLayer;
+  content: ReactNode;
+  onRequestClose?(): void;
+}
+
+export const overlayStack = createObservable<OverlayEntry[]>([]);
+
+export function putOverlay(entry: OverlayEntry) {
+  const stack = overlayStack.get();
+  overlayStack.set(
+    stack.some(({ id }) => id === entry.id)
+      ? stack.map((other) => (other.id === entry.id ? entry : other))
+      : [...stack, entry].sort((a, b) => layers.indexOf(a.layer) - layers.indexOf(b.layer)),
+  );
+}
+
+export function removeOverlay(id: string) {
+  overlayStack.set(overlayStack.get().filter((entry) => entry.id !== id));
+}

@@ -1,0 +1,2 @@
+/** Whether `Animated` can run off the script thread. */
+export const useNativeDriver: boolean = true;
