@@ -1,0 +1,50 @@
+import { asRecord, isRecord } from "./json";
+import type { PushPayload } from "./notifications/tapRecord";
+import { getAsyncStorageData, getStoredText, storeAsyncStorageData } from "./storage";
+
+const PUSH_LIST_KEY = "zr_pushNotificationList";
+const BADGE_COUNT_KEY = "zr_notificationBadgeCount";
+const LAST_TAPPED_KEY = "zr_notificationLastTappedId";
+
+// Pushes come in bursts, and each one reads a stored value, changes it and writes it back.
+let lastUpdate: Promise<unknown> = Promise.resolve();
+
+function inTurn<Result>(update: () => Promise<Result>): Promise<Result> {
+  const result = lastUpdate.then(update);
+  lastUpdate = result.catch(() => {});
+  return result;
+}
+
+async function readPushList(): Promise<PushPayload[]> {
+  const stored = await getAsyncStorageData(PUSH_LIST_KEY);
+  return Array.isArray(stored) ? stored.filter(isRecord) : [];
+}
+
+const readBadgeCount = async () => Number(await getStoredText(BADGE_COUNT_KEY)) || 0;
+
+async function writeBadgeCount(count: number): Promise<void> {
+  await storeAsyncStorageData(BADGE_COUNT_KEY, count || undefined);
+}
+
+/** What the app keeps about notifications between launches, also when it runs without a screen. */
+export const NativeBridge = {
+  /** Keeps a push message's data, given as JSON text, until the app next comes to the front. */
+  storePushNotificationListWithResolver: (data: string) =>
+    inTurn(async () => storeAsyncStorageData(PUSH_LIST_KEY, [...(await readPushList()), asRecord(data)])),
+  /** The kept data as JSON text of a list. */
+  retrievePushNotificationListWithResolver: () => inTurn(async () => JSON.stringify(await readPushList())),
+  clearPushNotificationList: () => inTurn(() => storeAsyncStorageData(PUSH_LIST_KEY, undefined)),
+
+  /** Raises the count on the app's icon by one, and gives it. */
+  applyNotificationBadgeCount: () =>
+    inTurn(async () => {
+      const count = (await readBadgeCount()) + 1;
+      await writeBadgeCount(count);
+      return count;
+    }),
+  getNotificationBadgeCount: () => inTurn(readBadgeCount),
+  clearNotificationBadgeCount: () => inTurn(() => writeBadgeCount(0)),
+
+  getNotificationLastTappedID: () => getStoredText(LAST_TAPPED_KEY),
+  setNotificationLastTappedID: (id: string) => storeAsyncStorageData(LAST_TAPPED_KEY, id),
+};

@@ -1,0 +1,83 @@
+import type { TapRecord } from "./notifications/tapRecord";
+import type { VersionCheckInfo } from "./webService/VersionCheckInfo";
+
+/**
+ * The types of the session values that belong to the layers above. Their owners add the rows:
+ *
+ *     declare module "@/core/SessionState" {
+ *       interface SessionTypes { socketClient: SocketClient }
+ *     }
+ *
+ * For a list, the row gives the type of one entry.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
+export interface SessionTypes {}
+
+export type SessionType<Field extends string> = Field extends keyof SessionTypes
+  ? SessionTypes[Field]
+  : unknown;
+
+/** The part of the session that a logout puts back to these start values. */
+export class SessionState {
+  sessionId = "";
+  userEmailAddress = "";
+  isSuperUser = false;
+  forceUpdateApp: VersionCheckInfo | undefined = undefined;
+  /** The request token, and the UTC time it was built from. */
+  token = "";
+  tokenDate = "";
+
+  // The server's switches for this member
+  WSTimeout = "";
+  enableDebugLog = false;
+  postViewStayDuration = "";
+  showTrendingTopList = false;
+  isCustomizedLandingPost = false;
+  isCommunityInterestConfigured = false;
+  /** Themes whose members are offered the partner assistant. */
+  pbThemeIds: string[] = [];
+
+  // Theme
+  themeId: string | number = "";
+  themeCmntId: string | number = "";
+  themeTitle = "";
+  themeColor = "";
+  themeColor2 = "";
+  tabBackgroundColor = "";
+  tabIconColor = "";
+
+  // Home feed
+  followedCommunity: SessionType<"followedCommunity">[] = [];
+  nonFollowingCommunity: SessionType<"nonFollowingCommunity">[] = [];
+  trendingListCache: SessionType<"trendingListCache">[] = [];
+  personalisedCommunityInfoCache: Partial<SessionType<"personalisedCommunityInfoCache">> = {};
+  homePostListCache: Partial<SessionType<"homePostListCache">> = {};
+  lastBannerIndexCache = -1;
+  shouldRefreshLandingInfo = true;
+  hideCreatePostOverview = false;
+  imageSourcesURICaches: string[] = [];
+
+  // What the app was opened by, waiting for the tab host
+  hasNavigateWithLinking = false;
+  fcmNotificationData: TapRecord | undefined = undefined;
+
+  // Chat
+  socketIsConnected = false;
+  isSocketInitialConnection = true;
+  /** Sent packets that wait for the server's reply. */
+  socketTaskList: SessionType<"socketTaskList">[] = [];
+  contactDisplayNameList: { email: string; displayName: string }[] = [];
+  chatroomDraftMessageList: SessionType<"chatroomDraftMessageList">[] = [];
+  preLoadPrivateChatroomList: SessionType<"preLoadPrivateChatroomList">[] = [];
+  preLoadGroupTalkChatroomList: SessionType<"preLoadGroupTalkChatroomList">[] = [];
+  refreshChatLandingDataWithId = "";
+  reloadChatLandingSocialChat = false;
+  reloadChatLandingAllChat = false;
+  reloadChatroomInfo = false;
+  runInitializeSyncContact = false;
+  doneReSyncContact = false;
+  /** The chat server's request for location reports. */
+  gpsPermissionData: SessionType<"gpsPermissionData"> | "" = "";
+
+  QROfflinePromptDataList: SessionType<"QROfflinePromptDataList">[] = [];
+}

@@ -1,0 +1,51 @@
+import { Constant } from "@/core/Constant";
+import { inBackground } from "@/core/debugLog";
+import { objToQueryString } from "@/core/links/queryString";
+import { getMyEmailAddress } from "@/core/user/currentUser";
+import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
+import { files } from "@/platform/files";
+import {
+  getAbsoluePathForFilePath,
+  getFileBase64FromFilePath,
+  retrieveUserAvatarLocalFilePath,
+} from "./localFiles";
+import { getFileServletURL } from "./mediaURL";
+
+/** Saves a stored file under the documents folder. On any failure it rejects and leaves the target as it was. */
+export function callZRDownloadImage(name: string, relativePath: string): Promise<void> {
+  return files.download({
+    url: `${getFileServletURL()}?${objToQueryString({ type: "download", name })}`,
+    path: getAbsoluePathForFilePath(relativePath),
+  });
+}
+
+export async function callDownloadUserAvatar(
+  jid: string,
+  name: string,
+  relativePath: string,
+): Promise<{ jid: string; relativePath: string }> {
+  await callZRDownloadImage(name, relativePath);
+  return { jid, relativePath };
+}
+
+/** A community picture as Base64, downloaded on first use. Gives nothing when it cannot be had. */
+export async function callZRGetImage(
+  id: string | number,
+  name: string,
+  prefix?: string,
+): Promise<string | undefined> {
+  const extension = name.split(".")[1] ?? "";
+  const path = `${Constant.ZR_COMMUNITY_IMAGE_PATH}${prefix ? `${prefix}_` : ""}${id}.${extension}`;
+  const read = () => getFileBase64FromFilePath(path);
+  return read()
+    .catch(() => callZRDownloadImage(name, path).then(read))
+    .catch(() => undefined);
+}
+
+/** Fetches the member's own avatar into the contact folder, where the chat screens look for it. */
+export function updateUserAvatar(profile: UserProfileInfo | undefined): void {
+  const email = getMyEmailAddress();
+  inBackground("avatar download", () =>
+    callDownloadUserAvatar(email, profile?.avatar ?? "", retrieveUserAvatarLocalFilePath(email)),
+  );
+}

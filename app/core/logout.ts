@@ -1,0 +1,29 @@
+import { NavigationService } from "@/navigation/NavigationService";
+import { AppSession } from "./AppSession";
+import { Constant } from "./Constant";
+import { inBackground, logFailure } from "./debugLog";
+import { handlers } from "./handlers";
+import { refreshPushToken } from "./notifications/pushToken";
+import { clearAllAsyncStorageData } from "./storage";
+
+const KEPT_KEYS = [
+  Constant.ZR_LOCALE_CODE,
+  Constant.ZR_USER_ID,
+  Constant.LOGIN_PARAM,
+  Constant.CHAT_DATABASE_OWNER,
+];
+
+/** Ends the signed-in state. The chat database stays until a different member signs in. */
+export async function resetCache(): Promise<void> {
+  await clearAllAsyncStorageData(KEPT_KEYS);
+  // The clean-up took the token with it, and the next sign-in has to send one.
+  inBackground("push token", refreshPushToken);
+  if (!Constant.HIDE_GROUP_TALK) inBackground("socket close", handlers.closeSocketConnection);
+  inBackground("chat engine reset", handlers.resetChatEngine);
+  AppSession.getInstance().reset();
+}
+
+export async function navigateToLoginAsRootView(): Promise<void> {
+  await resetCache().catch((error) => logFailure("resetCache", error));
+  NavigationService.resetRootTo("Login");
+}

@@ -1,0 +1,5 @@
+import { handlers } from "@/core/handlers";
+
+export async function refreshPushToken(): Promise<void> {
+  await handlers.firebaseCheckFCMPermission?.();
+}

@@ -1,0 +1,45 @@
+import { devServerOrigin } from "@/platform/devServerOrigin";
+
+// The bundler replaces `process.env.EXPO_PUBLIC_…` textually, so each one has to be spelt out.
+const devServer = () => process.env.EXPO_PUBLIC_DEV_SERVER || devServerOrigin || "http://localhost:4000";
+const withoutTrailingSlash = (origin: string) => origin.replace(/\/+$/, "");
+
+/**
+ * Every host, key and client id (docs/settings.md). The fall-backs are the development server's;
+ * a release build never uses them, because app.config.ts refuses to build without the real values.
+ */
+export const settings = {
+  get apiDomain(): string {
+    return withoutTrailingSlash(process.env.EXPO_PUBLIC_API_DOMAIN || devServer());
+  },
+  get backupDomain(): string {
+    return withoutTrailingSlash(process.env.EXPO_PUBLIC_BACKUP_DOMAIN || devServer());
+  },
+  get chatHost(): string {
+    return process.env.EXPO_PUBLIC_CHAT_HOST || devServer().replace(/^\w+:\/\/|(:\d+)?\/*$/g, "");
+  },
+  get chatPort(): number {
+    return Number(process.env.EXPO_PUBLIC_CHAT_PORT) || (process.env.EXPO_PUBLIC_CHAT_HOST ? 443 : 5222);
+  },
+  get chatIdDomain(): string {
+    return process.env.EXPO_PUBLIC_CHAT_ID_DOMAIN || "chat.zarnel.test";
+  },
+  get chatKey(): string {
+    return process.env.EXPO_PUBLIC_CHAT_KEY || "ZGV2ZWxvcG1lbnQta2V5LTAx";
+  },
+  get webToken(): string {
+    return process.env.EXPO_PUBLIC_WEB_TOKEN || "0123456789abcdef".repeat(4);
+  },
+  get googleWebClientId(): string {
+    return process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || "development-client";
+  },
+  get plinkitTitle(): string {
+    return process.env.EXPO_PUBLIC_PLINKIT_TITLE || "plinkit.test";
+  },
+  get streamingHost(): string {
+    return process.env.EXPO_PUBLIC_STREAMING_HOST || "streaming.test";
+  },
+  get musicHost(): string {
+    return process.env.EXPO_PUBLIC_MUSIC_HOST || "music.test";
+  },
+};

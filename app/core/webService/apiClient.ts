@@ -1,0 +1,35 @@
+import axios, { type AxiosResponse } from "axios";
+import { NetworkUtil } from "@/core/NetworkUtil";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import type { WebServiceResponse } from "./WebServiceResponse";
+
+// The loading overlay cannot be dismissed, so no request may wait for ever.
+const TIMEOUT_MS = 60_000;
+
+/** The app's one HTTP client. Each call names its own base, so overlapping calls cannot mix them. */
+export const apiClient = axios.create({ timeout: TIMEOUT_MS, withCredentials: true });
+
+/** Posts a finished body. Rejects on a network or HTTP failure. */
+export function postJSON<Result = WebServiceResponse>(
+  baseURL: string,
+  operation: string,
+  body: object,
+): Promise<AxiosResponse<Result>> {
+  return apiClient.post<Result>(operation, body, { baseURL });
+}
+
+export function callPreLoginPostWebservice<Result = WebServiceResponse>(
+  operation: string,
+  body: object,
+): Promise<AxiosResponse<Result>> {
+  return postJSON(WebServiceURL.PRE_LOGIN_BASE_URL, operation, body);
+}
+
+/** Offline, it sends nothing and gives nothing: the offline banner already says why. */
+export async function callPostLoginPostWebservice<Result = WebServiceResponse>(
+  operation: string,
+  body: object,
+): Promise<AxiosResponse<Result> | undefined> {
+  if (!(await NetworkUtil.isNetworkAvailable())) return undefined;
+  return postJSON(WebServiceURL.POST_LOGIN_BASE_URL, operation, body);
+}
