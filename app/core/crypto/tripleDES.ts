@@ -5,7 +5,7 @@ const MARKER = CryptoJS.enc.Utf8.parse("Salted__");
 
 /** OpenSSL's EVP_BytesToKey with MD5 and one round. */
 function deriveKeyAndIV(passPhrase: string, salt: Bytes): [key: Bytes, iv: Bytes] {
-  const derived = CryptoJS.EvpKDF(passPhrase, salt, { keySize: 8 });
+  const derived = CryptoJS.EvpKDF(passPhrase, salt, { keySize: 8, iterations: 1 });
   return [sliceBytes(derived, 0, 24), sliceBytes(derived, 24, 32)];
 }
 
