@@ -2,8 +2,10 @@ import type { ComponentType } from "react";
 import { useThemeColor } from "./useThemeColor";
 
 /** Hands a view the theme colour as a prop. A view that can call hooks may use `useThemeColor` instead. */
-export function HOCtheme<Props extends object>(Wrapped: ComponentType<Props & { themeColor: string }>) {
+function withThemeColor<Props extends object>(Wrapped: ComponentType<Props & { themeColor: string }>) {
   return function Themed(props: Props) {
     return <Wrapped {...props} themeColor={useThemeColor()} />;
   };
 }
+
+export { withThemeColor as HOCtheme };
