@@ -1,6 +1,6 @@
 import type { AppState, AppStateStatus } from "./appState.types";
-import { onFrameMessage } from "./browser/frameMessages.web";
 import { createObservable } from "./listeners";
+import { onFrameMessage } from "./standIn/frameMessages.web";
 
 // Not tied to the tab's visibility: two members in two windows must both stay connected.
 const status = createObservable<AppStateStatus>("active");

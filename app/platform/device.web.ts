@@ -1,7 +1,7 @@
-import { launchParameter } from "./browser/launchParameter.web";
-import { storedValue } from "./browser/storedValue.web";
 import type { Device } from "./device.types";
 import { random } from "./random";
+import { launchParameter } from "./standIn/launchParameter.web";
+import { storedValue } from "./standIn/storedValue.web";
 
 const os = launchParameter("os") === "ios" ? "ios" : "android";
 const storedId = storedValue("deviceId", "");

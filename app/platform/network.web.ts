@@ -1,6 +1,6 @@
-import { onFrameMessage } from "./browser/frameMessages.web";
 import { createObservable } from "./listeners";
 import type { ConnectionType, Network } from "./network.types";
+import { onFrameMessage } from "./standIn/frameMessages.web";
 
 let switchedTo: ConnectionType = "wifi";
 const currentType = () => (navigator.onLine ? switchedTo : "none");

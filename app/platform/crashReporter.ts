@@ -1,0 +1,23 @@
+import Bugsnag from "@bugsnag/expo";
+import { getCrashlytics, setAttribute, setUserId } from "@react-native-firebase/crashlytics";
+import Constants from "expo-constants";
+import type { CrashReporter } from "./crashReporter.types";
+import { hasFirebase } from "./vendors/firebase";
+
+let monitoring = false;
+
+export const crashReporter: CrashReporter = {
+  setUser(email) {
+    if (!hasFirebase()) return;
+    const crashlytics = getCrashlytics();
+    void Promise.allSettled([setUserId(crashlytics, email), setAttribute(crashlytics, "email", email)]);
+  },
+  startMonitor({ id, email, name }) {
+    const apiKey: string | undefined = Constants.expoConfig?.extra?.bugsnag?.apiKey;
+    if (!apiKey) return;
+    // Request and console breadcrumbs are left out: some addresses carry the member's token.
+    if (!monitoring) Bugsnag.start({ apiKey, enabledBreadcrumbTypes: ["error", "navigation", "state"] });
+    monitoring = true;
+    Bugsnag.setUser(id, email, name);
+  },
+};

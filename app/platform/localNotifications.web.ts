@@ -1,0 +1,38 @@
+import type { LocalNotifications, NotificationTap } from "./localNotifications.types";
+import { random } from "./random";
+import { phone } from "./standIn/phone.web";
+import { storedValue } from "./standIn/storedValue.web";
+import { clearTray, notificationTaps, postNotification } from "./standIn/tray.web";
+
+/** A journey stores this before a reload to start the app from a notification. */
+const launchTap = storedValue<NotificationTap | null>("launchTap", null);
+const timers = new Set<ReturnType<typeof setTimeout>>();
+
+export const localNotifications: LocalNotifications = {
+  async createChannel() {},
+  show: async (notification) => postNotification(random.uuid(), notification),
+  async schedule(notification, seconds) {
+    const id = random.uuid();
+    phone.scheduledNotifications.push({ ...notification, id, seconds });
+    const post = () => {
+      phone.scheduledNotifications = phone.scheduledNotifications.filter((waiting) => waiting.id !== id);
+      postNotification(id, notification);
+    };
+    timers.add(setTimeout(post, seconds * 1000));
+  },
+  listScheduled: async () => [...phone.scheduledNotifications],
+  async cancelAll() {
+    for (const timer of timers) clearTimeout(timer);
+    timers.clear();
+    phone.scheduledNotifications = [];
+    clearTray();
+  },
+  onTap: notificationTaps.add,
+  async launchTap() {
+    const tap = launchTap.get();
+    launchTap.set(null);
+    return tap;
+  },
+  getBadge: async () => phone.badge.get(),
+  setBadge: async (count) => phone.badge.set(count),
+};

@@ -1,0 +1,26 @@
+import { getToken, onMessage, setBackgroundMessageHandler } from "@react-native-firebase/messaging";
+import * as Notifications from "expo-notifications";
+import type { Push, PushPermission } from "./push.types";
+import { firebaseMessaging } from "./vendors/firebase";
+
+function toPermission({ granted, ios }: Notifications.NotificationPermissionsStatus): PushPermission {
+  if (ios?.status === Notifications.IosAuthorizationStatus.PROVISIONAL) return "provisional";
+  return granted ? "authorized" : "denied";
+}
+
+export const push: Push = {
+  permission: async () => toPermission(await Notifications.getPermissionsAsync()),
+  requestPermission: async () => toPermission(await Notifications.requestPermissionsAsync()),
+  async getToken() {
+    const messaging = firebaseMessaging();
+    return messaging ? getToken(messaging) : "";
+  },
+  onMessage(listener) {
+    const messaging = firebaseMessaging();
+    return messaging ? onMessage(messaging, listener) : () => {};
+  },
+  setBackgroundHandler(handler) {
+    const messaging = firebaseMessaging();
+    if (messaging) setBackgroundMessageHandler(messaging, async (message) => handler(message));
+  },
+};
