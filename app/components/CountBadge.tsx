@@ -6,7 +6,13 @@ import { AppText } from "./AppText";
 const MOST = 99;
 
 /** A red badge with a number. It draws nothing for 0. */
-export function CountBadge({ count, style }: { count: number | undefined; style?: StyleProp<ViewStyle> }) {
+export function CountBadge({
+  count,
+  style,
+}: {
+  count: number | null | undefined;
+  style?: StyleProp<ViewStyle>;
+}) {
   if (!count || count < 0) return null;
   return (
     <View style={[styles.badge, style]}>

@@ -50,13 +50,6 @@ interface FieldSettings {
   useGestureTouchable?: boolean;
 }
 
-/** Ties the kind of value to the setting that selects it. */
-type ValueSettings<Value> = Value extends PhoneInputValue
-  ? { mode: typeof viewMode.PHONE }
-  : Value extends number
-    ? { isCurrencyInput: true }
-    : unknown;
-
 export type FormTextInputHandle = Pick<TextInput, "focus" | "blur">;
 
 type PassedOn = Pick<
@@ -72,8 +65,8 @@ type PassedOn = Pick<
   | "onBlur"
 >;
 
-interface FormTextInputProps<Value> extends PassedOn {
-  props: FieldSettings & { input?: Value } & NoInfer<ValueSettings<Value>>;
+interface FormTextInputProps<Value, Kind = unknown> extends PassedOn {
+  props: FieldSettings & { input?: Value } & Kind;
   /** The field's name for screen readers, when it is neither its header nor its placeholder. */
   label?: string;
   onChangeText?(value: Value): void;
@@ -88,7 +81,11 @@ interface FormTextInputProps<Value> extends PassedOn {
 }
 
 /** The one field of the app's forms: text, mobile number or money. The form does the validating. */
-export function FormTextInput<Value extends FieldValue = string>(props: FormTextInputProps<Value>): ReactNode;
+export function FormTextInput(
+  props: FormTextInputProps<PhoneInputValue, { mode: typeof viewMode.PHONE }>,
+): ReactNode;
+export function FormTextInput(props: FormTextInputProps<number, { isCurrencyInput: true }>): ReactNode;
+export function FormTextInput(props: FormTextInputProps<string>): ReactNode;
 export function FormTextInput({
   props: settings,
   label,

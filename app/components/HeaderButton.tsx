@@ -8,7 +8,7 @@ import { Touchable } from "./Touchable";
 interface HeaderButtonProps {
   icon: IconName;
   label: string;
-  badgeCount?: number;
+  badgeCount?: number | null;
   onPress(): void;
 }
 

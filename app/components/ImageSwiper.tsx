@@ -68,10 +68,11 @@ export function ImageSwiper({
               >
                 <Image
                   alt=""
+                  draggable={false}
                   source={addresses[index]}
                   contentFit="cover"
                   onLoad={takeProportions}
-                  style={[styles.picture, { width, height }, imageStyle]}
+                  style={[{ width, height }, imageStyle]}
                 />
               </Touchable>
             )}
@@ -92,8 +93,6 @@ export function ImageSwiper({
 
 const styles = StyleSheet.create({
   gallery: { width: "100%" },
-  // A browser would drag the picture instead of the page.
-  picture: { pointerEvents: "none" },
   badge: {
     position: "absolute",
     right: 1,

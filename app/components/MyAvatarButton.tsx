@@ -2,7 +2,7 @@ import { StyleSheet } from "react-native";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { getInitials } from "@/core/text/initials";
+import { getInitials } from "@/core/text/getInitials";
 import { useAppSelector } from "@/store/hooks";
 import { AvatarImage } from "./AvatarImage";
 

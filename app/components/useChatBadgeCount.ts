@@ -5,7 +5,7 @@ import { handlers } from "@/core/handlers";
 
 /** The number of unseen messages in all chat rooms together. */
 export function useChatBadgeCount() {
-  const [chatBadgeCount, setCount] = useState<number | undefined>(0);
+  const [chatBadgeCount, setCount] = useState<number | null | undefined>(0);
   const read = useCallback(() => {
     // A failed read leaves the last count; the database has logged it.
     handlers.getTotalUnseenMessageCountForAllChat?.().then(setCount, () => {});

@@ -4,6 +4,7 @@ import type { PushPayload } from "./notifications/tapRecord";
 export interface Handlers {
   // Chat database
   getDatabase(): Promise<unknown>;
+  getTotalUnseenMessageCountForAllChat(): Promise<number | null | undefined>;
   checkAndroidContactPermission(): unknown;
   checkiOSContactPermission(): unknown;
 

@@ -89,7 +89,7 @@ export function SelectionListModal<Id extends number | string>({
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
           <SelectionListRow
-            logoURL={item.logo ? getMediaURL(item.logo) : undefined}
+            logoURL={getMediaURL(item.logo)}
             title={item.name}
             description={item.breadcrumbs}
             isSelected={Boolean(item.isEnabled)}

@@ -6,10 +6,10 @@ import { Touchable } from "@/components/Touchable";
 import { useThemeColor } from "@/components/useThemeColor";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { getInitials } from "@/core/text/initials";
+import { getInitials } from "@/core/text/getInitials";
 
 interface SelectionListRowProps {
-  logoURL?: string;
+  logoURL?: string | null;
   title: string;
   /** The parts of a breadcrumb path. */
   description?: readonly string[];
