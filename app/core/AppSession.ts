@@ -126,7 +126,7 @@ export class AppSession extends SessionState {
 
   private setterOf<Field extends keyof AppSession>(field: Field): (value: AppSession[Field]) => void {
     return (value) => {
-      this[field] = value;
+      (this as AppSession)[field] = value;
     };
   }
 }
