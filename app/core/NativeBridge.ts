@@ -1,19 +1,14 @@
 import { asRecord, isRecord } from "./json";
 import type { PushPayload } from "./notifications/tapRecord";
 import { getAsyncStorageData, getStoredText, storeAsyncStorageData } from "./storage";
+import { createTurns } from "./turns";
 
 const PUSH_LIST_KEY = "zr_pushNotificationList";
 const BADGE_COUNT_KEY = "zr_notificationBadgeCount";
 const LAST_TAPPED_KEY = "zr_notificationLastTappedId";
 
 // Pushes come in bursts, and each one reads a stored value, changes it and writes it back.
-let lastUpdate: Promise<unknown> = Promise.resolve();
-
-function inTurn<Result>(update: () => Promise<Result>): Promise<Result> {
-  const result = lastUpdate.then(update);
-  lastUpdate = result.catch(() => {});
-  return result;
-}
+const inTurn = createTurns();
 
 async function readPushList(): Promise<PushPayload[]> {
   const stored = await getAsyncStorageData(PUSH_LIST_KEY);
@@ -33,7 +28,12 @@ export const NativeBridge = {
     inTurn(async () => storeAsyncStorageData(PUSH_LIST_KEY, [...(await readPushList()), asRecord(data)])),
   /** The kept data as JSON text of a list. */
   retrievePushNotificationListWithResolver: () => inTurn(async () => JSON.stringify(await readPushList())),
-  clearPushNotificationList: () => inTurn(() => storeAsyncStorageData(PUSH_LIST_KEY, undefined)),
+  /** Removes the oldest `count` entries, or all. What arrived since the list was read can so be kept. */
+  clearPushNotificationList: (count = Number.POSITIVE_INFINITY) =>
+    inTurn(async () => {
+      const rest = (await readPushList()).slice(count);
+      return storeAsyncStorageData(PUSH_LIST_KEY, rest.length > 0 ? rest : undefined);
+    }),
 
   /** Raises the count on the app's icon by one, and gives it. */
   applyNotificationBadgeCount: () =>

@@ -11,6 +11,7 @@ export interface Handlers {
   // Chat engine
   setupZarnelSocketFromPreLogin(): unknown;
   closeSocketConnection(): unknown;
+  sendObjectToSocketWithPrototype(type: number, fields: object): void;
   /** Forgets what the engine holds in memory for the member who is logging out. */
   resetChatEngine(): unknown;
   performSendFailedMsg(): unknown;

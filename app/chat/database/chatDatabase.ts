@@ -1,0 +1,88 @@
+import { Database } from "@/core/Constant";
+import { writeLog } from "@/core/debugLog";
+import { createTurns } from "@/core/turns";
+import { sqlite } from "@/platform/sqlite";
+import type { SqliteDatabase } from "@/platform/sqlite.types";
+import { type Connection, connectionTo } from "./connection";
+import { DatabaseInitialization } from "./schema/DatabaseInitialization";
+
+// Statements, opening, closing and dropping all share one queue, so each takes its place in the
+// order when it is called, whatever state the file is in at that moment.
+const inTurn = createTurns();
+let held: { file: SqliteDatabase; connection: Connection } | undefined;
+
+async function open(): Promise<Connection> {
+  if (held) return held.connection;
+  const file = await sqlite.open(Database.FILE_NAME);
+  const connection = connectionTo(file);
+  try {
+    await new DatabaseInitialization().updateDatabaseTables(connection);
+  } catch (error) {
+    await file.close().catch(() => undefined);
+    throw error;
+  }
+  held = { file, connection };
+  return connection;
+}
+
+async function close(): Promise<void> {
+  await held?.file.close();
+  held = undefined;
+}
+
+const withConnection = <Result>(job: (connection: Connection) => Promise<Result>) =>
+  inTurn(async () => job(await open()));
+
+/** The one handle. It opens the file when needed and runs statements one at a time, in call order. */
+export const chatDatabase: Connection = {
+  run: (sql, values) => withConnection((connection) => connection.run(sql, values)),
+  all: (sql, values) => withConnection((connection) => connection.all(sql, values)),
+  transaction: (work) => withConnection((connection) => connection.transaction(work)),
+};
+
+/** Completes once the file is open and its schema is up to date. */
+export const getDatabase = (): Promise<Connection> => withConnection(async () => chatDatabase);
+
+/** A close that fails leaves the file open and usable. */
+export const closeDatabase = (): Promise<void> => inTurn(close).catch(logged("closeDatabase"));
+
+export async function restartDatabase(): Promise<void> {
+  await Promise.all([closeDatabase(), getDatabase().catch(logged("restartDatabase"))]);
+}
+
+/** Keeps the file closed while `job` copies or swaps it. Statements issued meanwhile wait. */
+export function withDatabaseClosed<Result>(job: () => Promise<Result>): Promise<Result> {
+  return inTurn(async () => {
+    await close();
+    return job();
+  });
+}
+
+/** Discards all chat data. False means that the last member's chats may still be there. */
+export async function dropTables(): Promise<boolean> {
+  try {
+    await withConnection(async (connection) => {
+      const schema = new DatabaseInitialization();
+      await schema.dropTables(connection);
+      await schema.updateDatabaseTables(connection).catch(async (error: unknown) => {
+        // The next open then tries the schema again.
+        await close();
+        throw error;
+      });
+    });
+    return true;
+  } catch (error) {
+    logged("dropTables")(error);
+    return false;
+  }
+}
+
+/** Writes a consistent copy of the file to an app path. */
+export const exportDatabase = (path: string) =>
+  withDatabaseClosed(() => sqlite.exportTo(Database.FILE_NAME, path));
+
+/** Replaces the file with the one at an app path. A damaged file is refused and changes nothing. */
+export const importDatabase = (path: string) =>
+  withDatabaseClosed(() => sqlite.importFrom(Database.FILE_NAME, path));
+
+const logged = (operation: string) => (error: unknown) => writeLog(`[DB] ${operation} error: ${error}`);

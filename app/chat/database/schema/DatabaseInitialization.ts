@@ -1,0 +1,116 @@
+import type { Connection, Statements } from "@/chat/database/connection";
+import {
+  DrovaAddressBookKey as Book,
+  DrovaContactKey as Contact,
+  VlomtChatContentKey as Message,
+  DrovaChatGroupKey as Room,
+} from "./columnNames";
+import { allTables, contactTable, messageTable, speedIndexes, type Table } from "./tables";
+
+const INDEXES_OF_VERSION_7: string[] = [
+  Book.INDEX_NAME_2,
+  Contact.INDEX_NAME_2,
+  Contact.INDEX_NAME_3,
+  Contact.INDEX_NAME_4,
+  Room.INDEX_NAME_2,
+  Room.INDEX_NAME_3,
+  Message.INDEX_NAME_4,
+];
+
+/** Creates the schema, brings an older file up to it step by step, and drops it. */
+export class DatabaseInitialization {
+  /** Records the version reached, and fails when a step does, so that the next open tries it again. */
+  async updateDatabaseTables(connection: Connection): Promise<void> {
+    await connection.transaction((transaction) => this.createTables(transaction));
+    const steps = [
+      this.upgradeDB,
+      this.upgradeDB2,
+      this.upgradeDB3,
+      this.upgradeDB4,
+      this.upgradeDB5,
+      this.upgradeDB6,
+      this.upgradeDB7,
+    ];
+    let version = await this.getDatabaseVersion(connection);
+    try {
+      for (const step of steps.slice(version)) {
+        await connection.transaction(step);
+        version += 1;
+      }
+    } finally {
+      // Without this row the next open would run step 5 again and renumber every message.
+      await connection.run("INSERT INTO Version (version) VALUES (?)", [version]);
+    }
+    await connection.transaction(async (transaction) => {
+      for (const { name, table, on } of speedIndexes)
+        await createIndex(transaction, name, table, on.join(", "));
+    });
+  }
+
+  async dropTables(connection: Connection): Promise<void> {
+    // A table takes its indexes with it.
+    await connection.transaction(async (transaction) => {
+      for (const { name } of allTables) await transaction.run(`DROP TABLE IF EXISTS ${name}`);
+    });
+  }
+
+  async createTables(transaction: Statements): Promise<void> {
+    for (const table of allTables) {
+      const parts = Object.entries(table.columns).map(([column, declaration]) => `${column} ${declaration}`);
+      if (table.primaryKey) parts.push(`PRIMARY KEY (${table.primaryKey.join(", ")})`);
+      await transaction.run(`CREATE TABLE IF NOT EXISTS ${table.name} (${parts.join(", ")})`);
+      await createIndexesOf(transaction, table);
+    }
+  }
+
+  async getDatabaseVersion(connection: Statements): Promise<number> {
+    const [row] = await connection.all<{ version: number | null }>(
+      "SELECT version FROM Version ORDER BY version DESC LIMIT 1;",
+    );
+    return row?.version ?? 0;
+  }
+
+  upgradeDB(transaction: Statements) {
+    return addColumn(transaction, messageTable, Message.keyChatbotSuggestionList);
+  }
+
+  upgradeDB2(transaction: Statements) {
+    return addColumn(transaction, contactTable, Contact.keyOriginalAvatarFileName);
+  }
+
+  upgradeDB3(transaction: Statements) {
+    return addColumn(transaction, contactTable, Contact.keyAppName);
+  }
+
+  upgradeDB4(transaction: Statements) {
+    return addColumn(transaction, messageTable, Message.keyMsgSequenceID);
+  }
+
+  async upgradeDB5(transaction: Statements) {
+    await transaction.run(`UPDATE ${Message.keyTableName} SET ${Message.keyMsgSequenceID} = rowid`);
+  }
+
+  upgradeDB6(transaction: Statements) {
+    return addColumn(transaction, messageTable, Message.keyCustomValue);
+  }
+
+  async upgradeDB7(transaction: Statements) {
+    for (const table of allTables) await createIndexesOf(transaction, table, INDEXES_OF_VERSION_7);
+  }
+}
+
+const createIndex = (transaction: Statements, name: string, table: string, on: string) =>
+  transaction.run(`CREATE INDEX IF NOT EXISTS ${name} ON ${table} (${on})`);
+
+async function createIndexesOf(transaction: Statements, table: Table, only?: string[]): Promise<void> {
+  for (const [name, column] of Object.entries(table.indexes)) {
+    if (!only || only.includes(name)) await createIndex(transaction, name, table.name, column);
+  }
+}
+
+/** A new file is created with every column, so finding the column there already is no failure. */
+async function addColumn(transaction: Statements, table: Table, column: string): Promise<void> {
+  const present = await transaction.all<{ name: string }>(`PRAGMA table_info(${table.name})`);
+  if (present.some(({ name }) => name.toLowerCase() === column.toLowerCase())) return;
+  await transaction.run(`ALTER TABLE ${table.name} ADD COLUMN ${column} ${table.columns[column]}`);
+}

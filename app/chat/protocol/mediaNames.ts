@@ -1,0 +1,43 @@
+// The joined forms in which packets and rows name a message's media:
+//
+//   kind      packet's FileName          row's fileName, once the file is in the room's folder
+//   picture   preview|picture            picture
+//   voice     duration|stored            duration;N]file
+//   video     stored                     id.mp4
+//   document  stored|documentName        id##documentName
+
+const BAR = "|";
+const VOICE_MARK = ";N]";
+const DOCUMENT_MARK = "##";
+
+export const joinWithBar = (first: string, second: string) => first + BAR + second;
+
+/** What stands before and after the first bar; nothing without one. */
+export function splitAtBar(fileName: string): [first: string, second: string] | undefined {
+  const index = fileName.indexOf(BAR);
+  return index < 0 ? undefined : [fileName.slice(0, index), fileName.slice(index + 1)];
+}
+
+export const voiceFileName = (duration: string, file: string) => duration + VOICE_MARK + file;
+
+export function parseVoiceFileName(fileName: string): { duration: string; file: string } | undefined {
+  const [duration = "", file] = fileName.split(VOICE_MARK);
+  return file === undefined ? undefined : { duration, file };
+}
+
+export const videoFileName = (messageId: string) => `${messageId}.mp4`;
+
+export const documentFileName = (messageId: string, documentName: string) =>
+  messageId + DOCUMENT_MARK + documentName;
+
+export const documentNameOf = (fileName: string) => fileName.split(DOCUMENT_MARK).at(-1) ?? fileName;
+
+export const removeSpecialCharacterFromString = (text: string, character: string) =>
+  text.replaceAll(character, "");
+
+/** Whether a name from a peer, or any part of its joined form, could lead out of the folder it is put in. */
+export const leadsOutsideFolder = (name: string) =>
+  /[\\\0]/.test(name) || name.split(/[/|]|;N]|##/).includes("..");
+
+/** Whether a name from a peer is exactly one step down from a folder. */
+export const isPlainName = (name: string) => !/^\.?$|\//.test(name) && !leadsOutsideFolder(name);
