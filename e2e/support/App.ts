@@ -1,0 +1,95 @@
+import { expect, type Locator, type Page } from "@playwright/test";
+import type { RouteArguments, RouteName } from "@/navigation/routeParams";
+import type { AppStateStatus } from "@/platform/appState.types";
+import type { Handle } from "./inPage/handle";
+
+/** One running app on one make-believe phone. */
+export class App {
+  /** Page errors and unhandled rejections. Any that are left at the end fail the journey. */
+  readonly errors: string[] = [];
+
+  constructor(readonly page: Page) {
+    page.on("pageerror", (error) => this.errors.push(error.stack ?? error.message));
+  }
+
+  // Screens lower in a stack stay in the page, so only what shows is looked at.
+  button(name: string | RegExp): Locator {
+    return this.page.getByRole("button", { name, exact: true }).filter({ visible: true });
+  }
+
+  field(label: string | RegExp): Locator {
+    return this.page.getByRole("textbox", { name: label, exact: true }).filter({ visible: true });
+  }
+
+  text(text: string | RegExp): Locator {
+    return this.page.getByText(text, { exact: true }).filter({ visible: true });
+  }
+
+  /** Waits for an alert with this message and presses one of its buttons. */
+  async answerAlert(message: string | RegExp, button = "OK") {
+    const alert = this.page.getByRole("alertdialog").filter({ hasText: message });
+    await alert.getByRole("button", { name: button, exact: true }).click();
+  }
+
+  /** Runs a function inside the page. It sees nothing of the journey but `value`, which must be JSON. */
+  async evaluate<Result, Value = undefined>(
+    inPage: (handle: Handle, value: Value) => Result | Promise<Result>,
+    value?: Value,
+  ): Promise<Result> {
+    return this.page.evaluate(`(${inPage})(window.journey, ${JSON.stringify(value)})`);
+  }
+
+  /** The route in view, with its parameters. */
+  route() {
+    return this.evaluate(({ NavigationService }) => NavigationService.currentScreen());
+  }
+
+  async expectRoute(name: string, params?: object) {
+    await expect.poll(() => this.route()).toMatchObject(params ? { name, params } : { name });
+  }
+
+  /** Opens a route directly, as a screen would. Parameters cannot hold functions. */
+  async open<Name extends RouteName>(name: Name, ...params: RouteArguments<Name>) {
+    await this.page.evaluate(
+      `window.journey.NavigationService.navigate(...${JSON.stringify([name, ...params])})`,
+    );
+  }
+
+  /** A cold start on the same phone. */
+  async reload() {
+    await this.page.reload();
+    await this.started();
+  }
+
+  async started() {
+    const isUp = () => this.page.evaluate(() => Boolean(window.journey?.NavigationService.currentScreen()));
+    await expect
+      .poll(async () => this.errors.length > 0 || isUp(), { timeout: 30_000, intervals: [50] })
+      .toBe(true);
+    expect(this.errors, "errors while the app started").toEqual([]);
+  }
+
+  async setAppState(value: AppStateStatus) {
+    await this.flipSwitch("appState", value);
+  }
+
+  /** What the phone reports. To make calls fail too, add `server.control.setReachable(false)`. */
+  async setNetwork(value: "wifi" | "cellular" | "offline") {
+    await this.flipSwitch("network", value);
+  }
+
+  /** Saves `build/screenshots/<name>.png` once the pictures have arrived, and returns its path. */
+  async screenshot(name: string): Promise<string> {
+    const path = `build/screenshots/${name}.png`;
+    await this.page.waitForFunction(() => [...document.images].every((image) => image.complete));
+    await this.page.screenshot({ path, animations: "disabled" });
+    return path;
+  }
+
+  private flipSwitch(zarnel: string, value: string) {
+    return this.page.evaluate(
+      (data) => window.dispatchEvent(new MessageEvent("message", { data, source: window })),
+      { zarnel, value },
+    );
+  }
+}

@@ -1,0 +1,5 @@
+// The entry of the journeys' build (metro.config.js): the app itself, and then the handle.
+import "../../../index";
+import { handle } from "./handle";
+
+window.journey = handle;

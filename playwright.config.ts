@@ -1,0 +1,14 @@
+import { defineConfig } from "@playwright/test";
+import { launchOptions, PHONE } from "./e2e/support/browser";
+
+export default defineConfig({
+  testDir: "e2e",
+  testMatch: "*.e2e.ts",
+  outputDir: "build/journeys",
+  fullyParallel: true,
+  workers: 2,
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  reporter: "list",
+  use: { ...PHONE, launchOptions: launchOptions(), actionTimeout: 15_000, screenshot: "only-on-failure" },
+});

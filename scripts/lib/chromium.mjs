@@ -1,0 +1,32 @@
+import { existsSync } from "node:fs";
+import { delimiter, join } from "node:path";
+import { installWithApt } from "./install.mjs";
+import { tool } from "./project.mjs";
+import { run } from "./run.mjs";
+
+const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "chrome"];
+
+async function findInstalled() {
+  const folders = (process.env.PATH ?? "").split(delimiter);
+  const onPath = NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
+  if (onPath) return onPath;
+  const { chromium } = await import("@playwright/test");
+  return [chromium.executablePath()].find(existsSync);
+}
+
+/** The browser for the journeys: `CHROMIUM_PATH`, one that is installed, or else a new one. */
+export async function findChromium() {
+  const chosen = process.env.CHROMIUM_PATH;
+  if (chosen && !existsSync(chosen)) throw new Error(`CHROMIUM_PATH names ${chosen}, which does not exist.`);
+  let path = chosen || (await findInstalled());
+  if (!path) {
+    const installed = await installWithApt("chromium", "fonts-noto-color-emoji");
+    if (!installed) await run(tool("@playwright/test", "install", "chromium"), { live: true });
+    path = await findInstalled();
+  }
+  if (path) return path;
+  throw new Error(
+    'The journeys need Chromium. Install it ("sudo apt-get install chromium", or ' +
+      '"npx playwright install chromium"), or set CHROMIUM_PATH to a Chromium or Chrome.',
+  );
+}

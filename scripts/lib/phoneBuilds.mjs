@@ -1,0 +1,65 @@
+import { cpSync, mkdtempSync, readdirSync, rmSync, symlinkSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { inProject, QUIET_EXPO, readJson, tool } from "./project.mjs";
+import { run } from "./run.mjs";
+
+const PLATFORMS = ["android", "ios"];
+const OUTPUT = inProject("build", "phones");
+
+/** A bundle without these has lost its phone forms. */
+const REQUIRED = [/\/app\/platform\/sqlite\.ts$/, /\/expo-file-system\//, /\/react-native-tcp-socket\//];
+/** The development server, the journeys' handle, tests, and the browser and Node forms. */
+const FORBIDDEN = /^\/(devserver|e2e|test)\/|^\/app\/.*\.(web|node|test)\.tsx?$/;
+
+/**
+ * What is wrong with a phone bundle made of these source files (paths from the project's root).
+ * @param {string[]} sources
+ */
+export function bundleFaults(sources) {
+  return [
+    ...REQUIRED.filter((pattern) => !sources.some((path) => pattern.test(path))).map(
+      (pattern) => `lacks ${pattern.source.replaceAll("\\", "")}`,
+    ),
+    ...sources.filter((path) => FORBIDDEN.test(path)).map((path) => `holds ${path}`),
+  ];
+}
+
+/** @param {string} platform */
+function sourcesOf(platform) {
+  const folder = join(OUTPUT, "_expo", "static", "js", platform);
+  return readdirSync(folder)
+    .filter((name) => name.endsWith(".hbc.map"))
+    .flatMap((name) => readJson(join(folder, name)).sources);
+}
+
+/** Exports both Hermes bundles and looks at what went into them. */
+export async function checkPhoneBundles() {
+  const platforms = PLATFORMS.flatMap((platform) => ["-p", platform]);
+  const exported = await run(tool("expo", "export", ...platforms, "--source-maps", "--output-dir", OUTPUT), {
+    env: QUIET_EXPO,
+  });
+  if (!exported.ok) return exported;
+  const faults = PLATFORMS.flatMap((platform) =>
+    bundleFaults(sourcesOf(platform)).map((fault) => `The ${platform} bundle ${fault}`),
+  );
+  return { ok: faults.length === 0, output: faults.join("\n") };
+}
+
+/** Generates both native projects in a copy, because prebuild rewrites package.json, android/ and ios/. */
+export async function checkPrebuild() {
+  const copy = mkdtempSync(join(tmpdir(), "zarnel-prebuild-"));
+  try {
+    for (const name of readdirSync(inProject())) {
+      if (name.startsWith(".") || ["node_modules", "build", ...PLATFORMS].includes(name)) continue;
+      cpSync(inProject(name), join(copy, name), { recursive: true });
+    }
+    symlinkSync(inProject("node_modules"), join(copy, "node_modules"), "junction");
+    return await run(tool("expo", "prebuild", "--no-install"), {
+      cwd: copy,
+      env: { ...QUIET_EXPO, CI: "1" },
+    });
+  } finally {
+    rmSync(copy, { recursive: true, force: true });
+  }
+}

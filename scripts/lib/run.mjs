@@ -1,0 +1,38 @@
+import { spawn } from "node:child_process";
+import { inProject } from "./project.mjs";
+
+/**
+ * Runs a command to its end. Its output is collected, or with `live` shown as it comes.
+ * @param {string[]} commandLine
+ * @param {{ env?: Record<string, string>, cwd?: string, live?: boolean }} [options]
+ * @returns {Promise<{ ok: boolean, output: string }>}
+ */
+export function run([command = "", ...parameters], { env, cwd = inProject(), live = false } = {}) {
+  return new Promise((resolve) => {
+    const child = spawn(command, parameters, {
+      cwd,
+      env: { ...process.env, ...env },
+      stdio: live ? "inherit" : ["ignore", "pipe", "pipe"],
+      // On Windows npm is a batch file.
+      shell: process.platform === "win32" && command === "npm",
+    });
+    let output = "";
+    for (const stream of [child.stdout, child.stderr]) {
+      stream?.on("data", (chunk) => {
+        output += chunk;
+      });
+    }
+    child.on("error", (error) => resolve({ ok: false, output: error.message }));
+    child.on("close", (code) => resolve({ ok: code === 0, output }));
+  });
+}
+
+/**
+ * Ends a script whose set-up failed with the explanation alone: a stack trace would only bury it.
+ * @param {Error} error
+ * @returns {never}
+ */
+export function giveUp(error) {
+  console.error(`\n${error.message}`);
+  process.exit(1);
+}

@@ -1,0 +1,8 @@
+// `npm start`: see devserver/main.ts for the options.
+import { installPackages } from "./lib/install.mjs";
+import { giveUp } from "./lib/run.mjs";
+
+await installPackages().catch(giveUp);
+// In this very process, so that nothing is left running when it ends.
+const { require } = await import("tsx/cjs/api");
+require("../devserver/main.ts", import.meta.url);

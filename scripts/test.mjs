@@ -1,0 +1,87 @@
+// `npm test` runs every check; `npm test -- posts` only the tests and journeys whose path matches.
+import { existsSync, readdirSync, rmSync } from "node:fs";
+import { availableParallelism } from "node:os";
+import { prepareJourneys } from "./lib/browserBuild.mjs";
+import { installPackages, installSqlite } from "./lib/install.mjs";
+import { checkPhoneBundles, checkPrebuild } from "./lib/phoneBuilds.mjs";
+import { inProject, readJson, tool } from "./lib/project.mjs";
+import { giveUp, run } from "./lib/run.mjs";
+import { tally } from "./lib/tally.mjs";
+
+/** @typedef {import("./lib/tally.mjs").Outcome} Outcome */
+
+const filters = process.argv.slice(2);
+const REPORTS = inProject("build", "reports");
+const halfTheCores = Math.max(1, Math.floor(availableParallelism() / 2));
+
+/**
+ * @param {string} name
+ * @param {() => Promise<Outcome>} work
+ * @returns {Promise<Outcome>}
+ */
+async function step(name, work) {
+  const start = Date.now();
+  /** @type {Outcome} */
+  const outcome = await work().catch((error) => ({ ok: false, output: error.message }));
+  if (!outcome.ok) console.log(`\n${outcome.output}`);
+  const tests = outcome.counts ? `${outcome.counts.passed + outcome.counts.failed} run, ` : "";
+  console.log(`${outcome.ok ? "✓" : "✗"} ${name} (${tests}${Math.round((Date.now() - start) / 1000)} s)`);
+  return outcome;
+}
+
+async function unitTests() {
+  await installSqlite();
+  const report = `${REPORTS}/vitest.json`;
+  const options = [
+    "--reporter=default",
+    "--reporter=json",
+    `--outputFile=${report}`,
+    `--maxWorkers=${halfTheCores}`,
+  ];
+  if (filters.length > 0) options.push("--passWithNoTests", ...filters);
+  const result = await run(tool("vitest", "run", ...options));
+  if (!existsSync(report)) return { ...result, ok: false };
+  const { numPassedTests, numFailedTests } = readJson(report);
+  return { ...result, counts: { passed: numPassedTests, failed: numFailedTests } };
+}
+
+async function journeys() {
+  const report = `${REPORTS}/playwright.json`;
+  const env = { ...(await prepareJourneys()), PLAYWRIGHT_JSON_OUTPUT_FILE: report };
+  const options = ["--reporter=dot,json", "--forbid-only", `--workers=${halfTheCores}`];
+  const result = await run(tool("@playwright/test", "test", ...options, ...filters), { env });
+  if (!existsSync(report)) return { ...result, ok: false };
+  const { expected, unexpected, flaky } = readJson(report).stats;
+  return { ...result, counts: { passed: expected, failed: unexpected + flaky } };
+}
+
+async function everything() {
+  const checks = await Promise.all([
+    step("lint", () => run(tool("@biomejs/biome", "ci", "--error-on-warnings"))),
+    step("unused code", () => run(tool("knip"))),
+    step("types", () => run([process.execPath, "scripts/types.mjs"])),
+    step("native projects", checkPrebuild),
+    step("phone bundles", checkPhoneBundles),
+  ]);
+  // Tests have time limits, so they don't compete with the bundler for the processor.
+  const tests = await Promise.all([
+    step("unit and integration tests", unitTests),
+    step("journeys", journeys),
+  ]);
+  return [...checks, ...tests];
+}
+
+async function oneArea() {
+  const files = readdirSync(inProject("e2e")).filter((name) => name.endsWith(".e2e.ts"));
+  const hasJourneys = files.some((name) => filters.some((filter) => `e2e/${name}`.includes(filter)));
+  return Promise.all([
+    step("unit and integration tests", unitTests),
+    ...(hasJourneys ? [step("journeys", journeys)] : []),
+  ]);
+}
+
+await installPackages().catch(giveUp);
+rmSync(REPORTS, { recursive: true, force: true });
+const { passed, failed } = tally(await (filters.length > 0 ? oneArea() : everything()));
+console.log(`\n${passed} passed, ${failed} failed`);
+process.exitCode = failed === 0 && passed > 0 ? 0 : 1;
