@@ -1,3 +1,6 @@
+import { device } from "@/platform/device";
+import { localNotifications } from "@/platform/localNotifications";
+import { systemBars } from "@/platform/systemBars";
 import { asRecord, isRecord } from "./json";
 import type { PushPayload } from "./notifications/tapRecord";
 import { getAsyncStorageData, getStoredText, storeAsyncStorageData } from "./storage";
@@ -19,9 +22,11 @@ const readBadgeCount = async () => Number(await getStoredText(BADGE_COUNT_KEY)) 
 
 async function writeBadgeCount(count: number): Promise<void> {
   await storeAsyncStorageData(BADGE_COUNT_KEY, count || undefined);
+  // Not every launcher can show a badge.
+  await localNotifications.setBadge(count).catch(() => {});
 }
 
-/** What the app keeps about notifications between launches, also when it runs without a screen. */
+/** What the app keeps on the phone's side: it outlives a launch and works without a screen. */
 export const NativeBridge = {
   /** Keeps a push message's data, given as JSON text, until the app next comes to the front. */
   storePushNotificationListWithResolver: (data: string) =>
@@ -47,4 +52,9 @@ export const NativeBridge = {
 
   getNotificationLastTappedID: () => getStoredText(LAST_TAPPED_KEY),
   setNotificationLastTappedID: (id: string) => storeAsyncStorageData(LAST_TAPPED_KEY, id),
+
+  /** The colour of the Android window behind the app's views; "" clears it. */
+  async saveActivityBackgroundColor(color: string): Promise<void> {
+    if (device.os === "android") await systemBars.setWindowColor(color);
+  },
 };

@@ -3,6 +3,7 @@ import { AppSession } from "./AppSession";
 import { Constant } from "./Constant";
 import { inBackground, logFailure } from "./debugLog";
 import { handlers } from "./handlers";
+import { NativeBridge } from "./NativeBridge";
 import { refreshPushToken } from "./notifications/pushToken";
 import { clearAllAsyncStorageData } from "./storage";
 
@@ -16,6 +17,7 @@ const KEPT_KEYS = [
 /** Ends the signed-in state. The chat database stays until a different member signs in. */
 export async function resetCache(): Promise<void> {
   await clearAllAsyncStorageData(KEPT_KEYS);
+  inBackground("window colour", () => NativeBridge.saveActivityBackgroundColor(""));
   // The clean-up took the token with it, and the next sign-in has to send one.
   inBackground("push token", refreshPushToken);
   if (!Constant.HIDE_GROUP_TALK) inBackground("socket close", handlers.closeSocketConnection);

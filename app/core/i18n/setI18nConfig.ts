@@ -14,7 +14,12 @@ const isSupported = (code: string): code is LanguageCode => Object.hasOwn(tables
 
 function deviceLanguage(): LanguageCode {
   // Older Android versions still report Indonesian as "in".
-  const preferred = device.locales().map((tag) => tag.toLowerCase().replace(/[-_].*/, "").replace(/^in$/, "id"));
+  const preferred = device.locales().map((tag) =>
+    tag
+      .toLowerCase()
+      .replace(/[-_].*/, "")
+      .replace(/^in$/, "id"),
+  );
   return preferred.find(isSupported) ?? "en";
 }
 

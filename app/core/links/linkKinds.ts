@@ -18,7 +18,8 @@ export const hasWebScheme = (link: string): boolean => /^\s*https?:/i.test(link)
 export const isOwnLink = (link: string): boolean => link.includes(WebServiceURL.API_DOMAIN);
 
 /** The development server speaks plain HTTP, but its links are handled as the real server's are. */
-export const isSecureLink = (link: string): boolean => link.includes("https:") || link.startsWith(WebServiceURL.API_DOMAIN);
+export const isSecureLink = (link: string): boolean =>
+  link.includes("https:") || link.startsWith(WebServiceURL.API_DOMAIN);
 
 export const withWebScheme = (link: string): string => (hasWebScheme(link) ? link : `http://${link}`);
 
@@ -30,5 +31,7 @@ export const withoutWebViewMarker = (link: string): string => link.replace("&web
 export async function isWebPluginPage(link: string): Promise<boolean> {
   const path = link.replace(/^file:\/\//, "").replace(/[?#].*/s, "");
   // The file module knows no path with ".." in it, so the prefix cannot be escaped.
-  return path.startsWith(files.documentDir + Constant.ZR_WEBPLUGIN_PATH) && files.exists(path).catch(() => false);
+  return (
+    path.startsWith(files.documentDir + Constant.ZR_WEBPLUGIN_PATH) && files.exists(path).catch(() => false)
+  );
 }

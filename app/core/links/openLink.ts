@@ -2,7 +2,16 @@ import { showAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import { linking } from "@/platform/linking";
-import { asksForWebView, hasWebScheme, isOwnLink, isRefusedLink, isSecureLink, isWebPluginPage, withoutWebViewMarker, withWebScheme } from "./linkKinds";
+import {
+  asksForWebView,
+  hasWebScheme,
+  isOwnLink,
+  isRefusedLink,
+  isSecureLink,
+  isWebPluginPage,
+  withoutWebViewMarker,
+  withWebScheme,
+} from "./linkKinds";
 import { handleInAppURLIdentifierRoute } from "./shareLinkRouter";
 import { validURL } from "./validURL";
 
@@ -11,7 +20,7 @@ const withoutQuotes = (link: string | null | undefined) => link?.replace(/[â€œâ€
 
 /** Hands the link to whichever app takes it, the browser included. False when none did. */
 export async function openURLSchemeWithCallback(link: string): Promise<boolean> {
-  return link !== "" && !isRefusedLink(link) && linking.open(link).catch(() => false);
+  return link !== "" && !isRefusedLink(link) && linking.openUrl(link).catch(() => false);
 }
 
 /** The same, telling the member when no app took it. */

@@ -31,12 +31,17 @@ function decodeIfWellFormed(link: string): string {
   }
 }
 
-export const grabPostUuid = (link: string) => valueAfter(identifiers.communityPostIdentifier, trimURLParams(link));
+export const grabPostUuid = (link: string) =>
+  valueAfter(identifiers.communityPostIdentifier, trimURLParams(link));
 
-export const grabCmntUuid = (link: string) => valueAfter(identifiers.communityIdentifier, trimURLParams(link));
+export const grabCmntUuid = (link: string) =>
+  valueAfter(identifiers.communityIdentifier, trimURLParams(link));
 
-export const grabMarketPlaceItemId = (link: string) => valueAfter(identifiers.marketplaceItemDetailsIdentifier, trimURLParams(link));
+export const grabMarketPlaceItemId = (link: string) =>
+  valueAfter(identifiers.marketplaceItemDetailsIdentifier, trimURLParams(link));
 
-export const grabMarketPlaceSearchKeyword = (link: string) => valueAfter(identifiers.marketplaceSearchIdentifier, decodeIfWellFormed(trimURLParams(link)));
+export const grabMarketPlaceSearchKeyword = (link: string) =>
+  valueAfter(identifiers.marketplaceSearchIdentifier, decodeIfWellFormed(trimURLParams(link)));
 
-export const grabEventId = (link: string) => valueAfter(identifiers.eventDetailsIdentifier, trimURLParams(link));
+export const grabEventId = (link: string) =>
+  valueAfter(identifiers.eventDetailsIdentifier, trimURLParams(link));

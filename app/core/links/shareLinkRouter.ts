@@ -7,8 +7,15 @@ import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";
 import { getResponseMessage } from "@/core/webService/WebServiceResponse";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { CommunityOnWire } from "./routes";
-import { grabCmntUuid, grabEventId, grabMarketPlaceItemId, grabMarketPlaceSearchKeyword, grabPostUuid, namesIdentifier } from "./shareLink";
+import type { RouteParams } from "@/navigation/routeParams";
+import {
+  grabCmntUuid,
+  grabEventId,
+  grabMarketPlaceItemId,
+  grabMarketPlaceSearchKeyword,
+  grabPostUuid,
+  namesIdentifier,
+} from "./shareLink";
 
 /** The community search merges its own fields into these two. */
 export interface SearchCommunityBody {
@@ -16,7 +23,7 @@ export interface SearchCommunityBody {
 }
 
 export interface SearchCommunityAnswer {
-  searchList?: CommunityOnWire[] | null;
+  searchList?: RouteParams["CommunityHome"]["cmntInfo"][] | null;
 }
 
 declare module "@/core/webService/operations" {
@@ -43,7 +50,7 @@ export function getCommunityInfo(uuid: string | null): void {
   });
 }
 
-async function searchMarketplace(searchKeyword: string | null): Promise<void> {
+async function searchMarketplace(searchKeyword: string | undefined): Promise<void> {
   writeLog(`[GLOBALUTIL] MKTPS searchKeyword:${searchKeyword}`);
   await delay(OPEN_DELAY_MS);
 
@@ -59,13 +66,21 @@ function findRoute(link: string): (() => unknown) | undefined {
   const soon = (open: () => void) => () => setTimeout(open, OPEN_DELAY_MS);
 
   if (namesIdentifier(link, kinds.communityPostIdentifier)) {
-    return soon(() => NavigationService.push("PostDetails", { uuid: grabPostUuid(link), from: FROM }));
+    return soon(() =>
+      NavigationService.push("PostDetails", { uuid: grabPostUuid(link) ?? undefined, from: FROM }),
+    );
   }
   if (namesIdentifier(link, kinds.communityIdentifier)) return () => getCommunityInfo(grabCmntUuid(link));
   if (namesIdentifier(link, kinds.marketplaceItemDetailsIdentifier)) {
-    return soon(() => NavigationService.push("MarketPlaceItemDetails", { itemId: grabMarketPlaceItemId(link), from: FROM }));
+    return soon(() =>
+      NavigationService.push("MarketPlaceItemDetails", {
+        itemId: grabMarketPlaceItemId(link) ?? "",
+        from: FROM,
+      }),
+    );
   }
-  if (namesIdentifier(link, kinds.marketplaceSearchIdentifier)) return () => searchMarketplace(grabMarketPlaceSearchKeyword(link));
+  if (namesIdentifier(link, kinds.marketplaceSearchIdentifier))
+    return () => searchMarketplace(grabMarketPlaceSearchKeyword(link) ?? undefined);
 
   const eventId = namesIdentifier(link, kinds.eventDetailsIdentifier) && grabEventId(link);
   return eventId ? () => NavigationService.navigate("EventDetails", { eventId }) : undefined;

@@ -8,7 +8,9 @@ const isLabel = (label: string) => label !== "" && !label.startsWith("-") && !la
 function isHost(host: string): boolean {
   const labels = host.split(".");
   const last = labels.pop() ?? "";
-  return DOTTED_NUMBERS.test(host) || (labels.length > 0 && labels.every(isLabel) && /^[a-z]{2,}$/i.test(last));
+  return (
+    DOTTED_NUMBERS.test(host) || (labels.length > 0 && labels.every(isLabel) && /^[a-z]{2,}$/i.test(last))
+  );
 }
 
 /** Whether the whole text is a web address, with or without "http://" or "https://". */

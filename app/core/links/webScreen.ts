@@ -1,8 +1,17 @@
 import { settings } from "@/core/settings";
 import { NavigationService } from "@/navigation/NavigationService";
-import { asksForWebView, hasWebScheme, isOwnLink, isRefusedLink, isSecureLink, isWebPluginPage, withoutWebViewMarker, withWebScheme } from "./linkKinds";
+import type { RouteParams } from "@/navigation/routeParams";
+import {
+  asksForWebView,
+  hasWebScheme,
+  isOwnLink,
+  isRefusedLink,
+  isSecureLink,
+  isWebPluginPage,
+  withoutWebViewMarker,
+  withWebScheme,
+} from "./linkKinds";
 import { openURLScheme, openURLSchemeWithCallback } from "./openLink";
-import type { WebViewOptions } from "./routes";
 import { handleInAppURLIdentifierRoute } from "./shareLinkRouter";
 import { validURL } from "./validURL";
 
@@ -19,7 +28,7 @@ export const WebUrlType = {
   PDF: "0100",
 } as const;
 
-export interface WebScreenRequest extends WebViewOptions {
+export interface WebScreenRequest extends Omit<RouteParams["WebViewScreen"], "url" | "title"> {
   webUrl: string | null | undefined;
   /** One of `WebUrlType`. */
   webUrlType?: string | null;
@@ -48,9 +57,15 @@ const OTHER_APPS = new Map<unknown, (link: string) => Promise<unknown>>([
 ]);
 
 /** Opens a link in the web-view screen, on the screen that it names, or in the app that its type names. */
-export async function navigateToWebScreen({ webUrl, webUrlType, webTitle, ...options }: WebScreenRequest): Promise<void> {
+export async function navigateToWebScreen({
+  webUrl,
+  webUrlType,
+  webTitle,
+  ...options
+}: WebScreenRequest): Promise<void> {
   if (!webUrl) return;
-  const showPage = (url: string) => NavigationService.navigate("WebViewScreen", { ...options, url, title: webTitle });
+  const showPage = (url: string) =>
+    NavigationService.navigate("WebViewScreen", { ...options, url, title: webTitle });
 
   if (isSecureLink(webUrl) && !isRefusedLink(webUrl)) {
     const openInOtherApp = OTHER_APPS.get(webUrlType);

@@ -4,6 +4,7 @@ import { inBackground } from "@/core/debugLog";
 import { eventBus } from "@/core/eventBus";
 import { asText } from "@/core/json";
 import { Palette } from "@/core/look/Palette";
+import { NativeBridge } from "@/core/NativeBridge";
 import { storeAsyncStorageData } from "@/core/storage";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import type { ProfileTheme, UserProfileInfo } from "@/core/user/UserProfileInfo";
@@ -58,7 +59,8 @@ function startSplashSteps({ themeId, themeVersion: version, ...info }: SelectedT
       }),
     );
   }
-  if (info.themeSplashImage) inBackground("classic splash", () => processThemeSplashImage(themeId, version, info.themeSplashImage));
+  if (info.themeSplashImage)
+    inBackground("classic splash", () => processThemeSplashImage(themeId, version, info.themeSplashImage));
 }
 
 /** Applies a theme to the session at once. Resolves when it is stored; its pictures follow in the background. */
@@ -76,6 +78,8 @@ export async function storeSelectedThemeInfo(info: SelectedThemeInfo): Promise<v
   // A theme colours the tab icons only when it has a second colour.
   session.setTabIconColor(info.themeColor2 ? info.themeColor4 : "");
   session.setPBThemeIdArr(getUserProfileConfigListValueWith(Constant.ENABLE_PB));
+
+  inBackground("window colour", () => NativeBridge.saveActivityBackgroundColor(""));
 
   const keys = Constant.ZR_SELECTED_THEME;
   const values = {

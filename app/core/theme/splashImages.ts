@@ -2,7 +2,11 @@ import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { callZRDownloadImage } from "@/core/files/download";
-import { checkIsFilePathExist, getAbsoluePathForFilePath, getFileBase64FromFilePath } from "@/core/files/localFiles";
+import {
+  checkIsFilePathExist,
+  getAbsoluePathForFilePath,
+  getFileBase64FromFilePath,
+} from "@/core/files/localFiles";
 import { getStoredText, removeAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { setSkipWelcome } from "@/store/actions/switches";
 import { deviceSplashName, splashFilePath } from "./splashNames";
@@ -18,7 +22,11 @@ export interface NewThemeSplash {
 }
 
 /** A splash file as Base64. Rejects when it has not been downloaded. */
-export function getSplashScreenImage(name: string, version: string, themeId: string | number): Promise<string> {
+export function getSplashScreenImage(
+  name: string,
+  version: string,
+  themeId: string | number,
+): Promise<string> {
   return getFileBase64FromFilePath(splashFilePath(name, version, themeId));
 }
 
@@ -29,7 +37,10 @@ async function ensureSplashFile(name: string, version: string, themeId: string |
 
 /** Both reads start at once, before the caller goes on to store the new theme. */
 async function compareWithStoredTheme(themeId: string | number, version: string) {
-  const [storedId, storedVersion] = await Promise.all([getStoredText(keys.THEME_ID), getStoredText(keys.THEME_VERSION_ID)]);
+  const [storedId, storedVersion] = await Promise.all([
+    getStoredText(keys.THEME_ID),
+    getStoredText(keys.THEME_VERSION_ID),
+  ]);
   return { storedVersion, hasChanged: storedId !== String(themeId) || storedVersion !== version };
 }
 
@@ -40,7 +51,11 @@ async function storeVersion(version: string, stored: { storedVersion: string; ha
 }
 
 /** The classic splash: one picture. Resolves without waiting for its download. */
-export async function processThemeSplashImage(themeId: string | number, version: string, name: string): Promise<void> {
+export async function processThemeSplashImage(
+  themeId: string | number,
+  version: string,
+  name: string,
+): Promise<void> {
   const stored = await compareWithStoredTheme(themeId, version);
   await storeAsyncStorageData(keys.THEME_SPLASH_IMAGE, name);
   await storeVersion(version, stored);
@@ -55,7 +70,11 @@ export async function processThemeSplashImage(themeId: string | number, version:
 }
 
 /** The new splash: up to three files, each named in storage only once it is on the phone. */
-export async function processNewThemeSplashImage({ themeId, version, ...names }: NewThemeSplash): Promise<void> {
+export async function processNewThemeSplashImage({
+  themeId,
+  version,
+  ...names
+}: NewThemeSplash): Promise<void> {
   await storeVersion(version, await compareWithStoredTheme(themeId, version));
 
   const parts = [

@@ -1,6 +1,9 @@
 import { Constant } from "@/core/Constant";
 import { ScreenMetrics } from "@/core/look/metrics";
 import { device } from "@/platform/device";
+import { screen } from "@/platform/screen";
+
+const IPHONE_X_HEIGHT = 812;
 
 /** Where a theme's splash file is kept, relative to the documents folder. */
 export function splashFilePath(name: string, version: string, themeId: string | number): string {
@@ -16,9 +19,8 @@ export function platformSplashName(name: string): string {
 /** The server keeps the classic splash in three shapes for iPhones. */
 function deviceSuffix(): string {
   if (device.os !== "ios") return "_a";
-  const height = ScreenMetrics.screenHeight;
-  if (height < 812) return "_i";
-  return height === 812 ? "_ix" : "_is";
+  if (!screen.hasNotch) return "_i";
+  return ScreenMetrics.screenHeight <= IPHONE_X_HEIGHT ? "_ix" : "_is";
 }
 
 /** The stored name of the classic splash → the name of the file that fits this device. */

@@ -1,0 +1,48 @@
+import { Constant } from "@/core/Constant";
+import { logFailure } from "@/core/debugLog";
+import { delay } from "@/core/delay";
+import { getRandomUUID } from "@/core/deviceFacts";
+import { storeChatImage } from "@/core/files/localFiles";
+import { translate } from "@/core/i18n/translate";
+import { files } from "@/platform/files";
+import { type CropOptions, imageEditor } from "@/platform/imageEditor";
+import type { StoredImage } from "@/platform/images.types";
+import type { PickedFile } from "@/platform/pickers.types";
+
+// The picker has to be gone before the next screen can open.
+const PICKER_CLOSE_MS = 500;
+
+function giveUp(error: unknown): undefined {
+  logFailure("photo editing", error);
+}
+
+/** Edits the file in place. Gives nothing when the member cancels. */
+async function continuePhotoEditor(asset: PickedFile): Promise<PickedFile | undefined> {
+  await delay(PICKER_CLOSE_MS);
+  const edited = await imageEditor.edit(asset.path);
+  if (!edited) return undefined;
+  return { ...asset, ...edited, fileSize: (await files.stat(edited.path))?.size ?? asset.fileSize };
+}
+
+/** Edits a copy in the community folder. Gives nothing when the member cancels or the file is no picture. */
+export async function openPhotoEditor(asset: PickedFile): Promise<PickedFile | undefined> {
+  const path = await storeChatImage(
+    `${getRandomUUID()}.jpg`,
+    asset.path,
+    Constant.ZR_COMMUNITY_IMAGE_PATH,
+  ).catch(giveUp);
+  if (!path) return undefined;
+  const edited = await continuePhotoEditor({ ...asset, path }).catch(giveUp);
+  if (!edited) await files.remove(path).catch(giveUp);
+  return edited;
+}
+
+/** A round 400 × 400 crop unless told otherwise. Gives nothing when it is cancelled or fails. */
+export async function openImageCropper(
+  path: string,
+  options: Partial<CropOptions> = {},
+): Promise<StoredImage | undefined> {
+  await delay(PICKER_CLOSE_MS);
+  const defaults = { width: 400, height: 400, circle: true, title: translate("Edit Photo") };
+  return (await imageEditor.crop(path, { ...defaults, ...options }).catch(giveUp)) ?? undefined;
+}

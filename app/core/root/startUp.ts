@@ -1,0 +1,78 @@
+import { AppSession } from "@/core/AppSession";
+import { Constant } from "@/core/Constant";
+import { inBackground, logFailure, setupFileLogger } from "@/core/debugLog";
+import { handlers } from "@/core/handlers";
+import { setI18nConfig } from "@/core/i18n/setI18nConfig";
+import { registerNotificationOpenHooks } from "@/core/notifications/notificationHooks";
+import { handleHuaweiForegroundMessage } from "@/core/notifications/pushMessages";
+import { refreshPushToken } from "@/core/notifications/pushToken";
+import { getAsyncStorageData, removeAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
+import { getThemeColor, getThemeColor2 } from "@/core/theme/themeColors";
+import { getMyEmailAddress, getUserFirstName } from "@/core/user/currentUser";
+import { crashReporter } from "@/platform/crashReporter";
+import { device } from "@/platform/device";
+import { huaweiPush } from "@/platform/huaweiPush";
+import { localNotifications } from "@/platform/localNotifications";
+import { openLocalDatabase, watchAppState } from "./foregroundReturn";
+import { runVersionCheck } from "./versionCheck";
+
+async function restoreSession(): Promise<void> {
+  const [themeColor, themeColor2, profile, hidesOverview] = await Promise.all([
+    getThemeColor(),
+    getThemeColor2(),
+    getAsyncStorageData(Constant.ZR_USER_PROFILE_INFO),
+    getAsyncStorageData(Constant.HIDE_CREATE_POST_OVERVIEW),
+  ]);
+  const session = AppSession.getInstance();
+  session.setThemeColor(themeColor);
+  session.setThemeColor2(themeColor2);
+  session.setHideCreatePostOverview(Boolean(hidesOverview));
+  session.setUserInfo(profile);
+  if (profile?.myTheme) session.setThemeTitle(profile.myTheme.cmntTitle ?? "");
+}
+
+/** What the first frame needs: the language, the theme and the profile. Never rejects. */
+export async function restoreStoredState(): Promise<void> {
+  await Promise.all([
+    setI18nConfig().catch((error) => logFailure("language", error)),
+    restoreSession().catch((error) => logFailure("session restore", error)),
+    removeAsyncStorageData(Constant.SOCKET.SOCKET_IS_CONNECTED),
+  ]);
+}
+
+async function askForContactsOnce(): Promise<void> {
+  if (await getAsyncStorageData(Constant.DONE_REQUEST_CONTACT_PERMISSION)) return;
+  await (device.os === "ios"
+    ? handlers.checkiOSContactPermission
+    : handlers.checkAndroidContactPermission)?.();
+}
+
+/** Starts every start-up step, none waiting for another. Returns the function that undoes its subscriptions. */
+export function runStartUpSequence(): () => void {
+  const email = getMyEmailAddress();
+  const stopWatchingAppState = watchAppState();
+  registerNotificationOpenHooks();
+  openLocalDatabase();
+
+  const steps = {
+    "notification channel": () =>
+      localNotifications.createChannel(Constant.NOTIFICATION_CHANNEL_ID, Constant.APP_TITLE),
+    "clearing notifications": handlers.cancelAllLocalPushNotification,
+    "crash reports": () => crashReporter.setUser(email),
+    "error monitor": () => crashReporter.startMonitor({ id: email, email, name: getUserFirstName() }),
+    "version check": runVersionCheck,
+    "contact permission": askForContactsOnce,
+    "file log": setupFileLogger,
+    "launch announcement": () => storeAsyncStorageData(Constant.LAUNCH_APP_ANNOUNCEMENT, true),
+    "push token": refreshPushToken,
+    "push replay": handlers.processNativePushNotificationList,
+  };
+  for (const [name, step] of Object.entries(steps)) inBackground(name, step);
+
+  const stopHuaweiMessages =
+    device.os === "android" ? huaweiPush.onMessage(handleHuaweiForegroundMessage) : undefined;
+  return () => {
+    stopWatchingAppState();
+    stopHuaweiMessages?.();
+  };
+}
