@@ -1,0 +1,14 @@
+import { PendingScreen } from "@/navigation/PendingScreen";
+import type { ScreenTable } from "@/navigation/routeParams";
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+
+
+declare module "@/navigation/routeParams" {
+interface RouteParams {
+GroupTalkChatView: {
+chatroomName?: string; chatroomBreadcrumb?: string; chatroomAvatar?: string; isGroupTalk?: boolean; community?: CommunityInfoBean; topicId?: number | string; isPrivateChat?: boolean; roomSeqId?: number | string; isChatbot?: boolean; chatbotId?: number | string; marketPlaceItem?: object; fromCreateGroup?: boolean; isFromAddContact?: boolean; isFromQRScan?: boolean; fromChatLanding?: boolean; fromOnTapNotification?: boolean };
+}}
+
+export const chatRoomScreens = {
+GroupTalkChatView: () => PendingScreen,
+} satisfies ScreenTable;

@@ -1,0 +1,92 @@
+import type { CommunityCategory, SuggestedCommunityGroup } from "@/community/discovery/api";
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import { type ActionOf, createReducer, resetOnSignOut } from "@/store/createReducer";
+import type * as actions from "./actions";
+
+interface SuggestedState {
+  /** The "See All" list, by category. */
+  topSuggestedCommunities: SuggestedCommunityGroup[];
+  /** The "Suggested for you" carousel. A community in two categories stands in it twice. */
+  initialCmntList: CommunityInfoBean[];
+  isDataFetch: boolean;
+}
+
+export const listSuggestedCommunityReducer = resetOnSignOut(
+  createReducer<
+    SuggestedState,
+    ActionOf<typeof actions.setDiscoverSuggestedCmntList | typeof actions.setTopListSuggestedCommunityData>
+  >(
+    { topSuggestedCommunities: [], initialCmntList: [], isDataFetch: false },
+    {
+      SET_DISCOVER_SUGGESTED_CMNT_LIST: (state, { response }) => ({
+        ...state,
+        initialCmntList: response.suggestedCommunities?.flatMap((group) => group.communities ?? []) ?? [],
+        isDataFetch: true,
+      }),
+      SET_TOP_LIST_SUGGESTED_CMNT_DATA: (state, { response: { suggestedCommunities: groups } }) => ({
+        ...state,
+        topSuggestedCommunities: groups?.length ? groups : state.topSuggestedCommunities,
+        isDataFetch: true,
+      }),
+    },
+  ),
+);
+
+interface CategoryState {
+  topCategories: CommunityCategory[];
+  cmntCatoryList: CommunityCategory[];
+  /** About `cmntCatoryList` only. */
+  isDataFetch: boolean;
+}
+
+export const listCommunityCategoryReducer = resetOnSignOut(
+  createReducer<
+    CategoryState,
+    ActionOf<typeof actions.setTopListCommunityCategoryData | typeof actions.setCmntCategoryListingData>
+  >(
+    { topCategories: [], cmntCatoryList: [], isDataFetch: false },
+    {
+      SET_TOP_LIST_CMNT_CATEGORY_DATA: (state, { response }) => ({ ...state, topCategories: response.categories ?? [] }),
+      SET_CMNT_CATEGORY_LISTING_DATA: (state, { response }) => ({
+        ...state,
+        cmntCatoryList: response.categories ?? [],
+        isDataFetch: true,
+      }),
+    },
+  ),
+);
+
+interface FollowedState {
+  followCommunityList: CommunityInfoBean[];
+  nextPage?: number;
+  totalPages?: number;
+  isDataFetch: boolean;
+}
+
+export const listFollowedCommunityReducer = resetOnSignOut(
+  createReducer<FollowedState, ActionOf<typeof actions.setListFollowedCommunityData>>(
+    { followCommunityList: [], nextPage: 0, totalPages: 0, isDataFetch: false },
+    {
+      SET_LIST_FOLLOWED_CMNT_DATA: (state, { response: { followCommunityList: page }, latest }) => ({
+        followCommunityList: [...(latest ? [] : state.followCommunityList), ...(page?.community ?? [])],
+        nextPage: page?.nextPage ?? undefined,
+        totalPages: page?.totalPages ?? undefined,
+        isDataFetch: true,
+      }),
+    },
+  ),
+);
+
+/** Lets the pull-to-refresh indicator end with the load, also when that changed no list. */
+export const discoveryRequestReducer = resetOnSignOut(
+  createReducer<
+    { isLoading: boolean },
+    ActionOf<typeof actions.getDiscoveryModuleData | typeof actions.discoveryModuleDataEnded>
+  >(
+    { isLoading: false },
+    {
+      GET_DISCOVERY_MODULE_DATA: () => ({ isLoading: true }),
+      DISCOVERY_MODULE_DATA_ENDED: () => ({ isLoading: false }),
+    },
+  ),
+);

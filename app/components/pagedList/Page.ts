@@ -1,0 +1,26 @@
+export interface Page<Row> {
+  rows: readonly Row[];
+  /** What to ask for next: a page number or an offset. Absent at the end of the list. */
+  next?: number;
+}
+
+/** Resolves nothing, or rejects, when the page could not be had. It can then be asked for again. */
+export type LoadPage<Row> = (start: number) => Promise<Page<Row> | undefined>;
+
+/** A page of a list counted in pages. Without `totalPages`, the first empty page ends the list. */
+export function numberedPage<Row>(rows: readonly Row[], page: number, totalPages?: number | null): Page<Row> {
+  const isLast = rows.length === 0 || page >= (totalPages ?? Number.POSITIVE_INFINITY);
+  return { rows, next: isLast ? undefined : page + 1 };
+}
+
+/** A page whose answer names the next offset. One that does not move forward ends the list. */
+export const serverOffsetPage = <Row>(rows: readonly Row[], nextStartIdx?: number | null): Page<Row> => ({
+  rows,
+  next: nextStartIdx ?? undefined,
+});
+
+/** A page read `limit` rows at a time, as from the local database. A short page ends the list. */
+export const localOffsetPage = <Row>(rows: readonly Row[], offset: number, limit: number): Page<Row> => ({
+  rows,
+  next: rows.length < limit ? undefined : offset + rows.length,
+});

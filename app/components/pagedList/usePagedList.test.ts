@@ -1,0 +1,92 @@
+// @vitest-environment happy-dom
+import { act, renderHook } from "@testing-library/react";
+import { describe, expect, it } from "vitest";
+import { localOffsetPage, numberedPage, type Page, serverOffsetPage } from "./Page";
+import { usePagedList } from "./usePagedList";
+
+/** A list whose requests the test answers by hand. */
+function setUp() {
+  const requests: { asked: string; resolve: (page?: Page<string>) => void; reject: (error: Error) => void }[] = [];
+  const view = renderHook(
+    ({ query }) =>
+      usePagedList(
+        (start) =>
+          new Promise<Page<string> | undefined>((resolve, reject) => {
+            requests.push({ asked: `${query}@${start}`, resolve, reject });
+          }),
+        { keyOf: (row) => row, query },
+      ),
+    { initialProps: { query: "all" } },
+  );
+  return {
+    ...view,
+    asked: () => requests.map(({ asked }) => asked),
+    answer: (index: number, page?: Page<string>) => act(async () => requests[index]?.resolve(page)),
+    fail: (index: number) => act(async () => requests[index]?.reject(new Error("Network Error"))),
+    run: (action: "loadMore" | "refresh" | "retry") => act(() => void view.result.current[action]()),
+  };
+}
+
+describe("usePagedList", () => {
+  it("asks for one page at a time, shows no row twice and stops at the end", async () => {
+    const { result, asked, answer, run } = setUp();
+    run("loadMore");
+    expect(result.current.isLoaded).toBe(false);
+
+    await answer(0, serverOffsetPage(["a", "b"], 2));
+    run("loadMore");
+    run("loadMore");
+    expect(result.current.isLoadingMore).toBe(true);
+
+    await answer(1, serverOffsetPage(["b", "c"], 2));
+    run("loadMore");
+    expect(result.current).toMatchObject({ rows: ["a", "b", "c"], isLoadingMore: false });
+    expect(asked()).toEqual(["all@0", "all@2"]);
+  });
+
+  it("ends the spinner after a failure, keeps the rows and asks for the same page again", async () => {
+    const { result, asked, answer, fail, run } = setUp();
+    await answer(0, undefined);
+    expect(result.current).toMatchObject({ isLoaded: true, hasFailed: true });
+
+    run("retry");
+    await answer(1, serverOffsetPage(["a"], 1));
+    run("loadMore");
+    await fail(2);
+    run("retry");
+    await fail(3);
+    run("refresh");
+    await fail(4);
+    expect(result.current).toMatchObject({ rows: ["a"], isLoadingMore: false, isRefreshing: false });
+
+    run("loadMore");
+    expect(asked()).toEqual(["all@0", "all@0", "all@1", "all@1", "all@0", "all@1"]);
+  });
+
+  it("drops answers that a refresh or a new query has overtaken", async () => {
+    const { result, rerender, asked, answer, run } = setUp();
+    await answer(0, serverOffsetPage(["a"], 1));
+    run("loadMore");
+    run("refresh");
+    await answer(1, serverOffsetPage(["late"], 2));
+    expect(result.current).toMatchObject({ rows: ["a"], isRefreshing: true });
+
+    rerender({ query: "cats" });
+    expect(result.current).toMatchObject({ rows: [], isLoaded: false, isRefreshing: false });
+    await answer(3, serverOffsetPage(["cat"]));
+    await answer(2, serverOffsetPage(["late"], 1));
+    expect(result.current).toMatchObject({ rows: ["cat"], next: undefined });
+    expect(asked().at(-1)).toBe("cats@0");
+  });
+
+  it.each([
+    [numberedPage(["a"], 1, 2), 2],
+    [numberedPage(["a"], 2, 2), undefined],
+    [numberedPage(["a"], 2), 3],
+    [numberedPage([], 3), undefined],
+    [localOffsetPage(["a", "b"], 4, 2), 6],
+    [localOffsetPage(["a"], 4, 2), undefined],
+  ])("finds the next page, case %#", (page, next) => {
+    expect(page.next).toBe(next);
+  });
+});

@@ -1,0 +1,18 @@
+import { type ActionOf, createReducer, resetOnSignOut } from "@/store/createReducer";
+import type { getLandingFailed, getLandingInfo, setLandingCache } from "./actions";
+
+export interface LandingRequestState {
+  /** What the feed is waiting for. Every outcome ends the wait, so no spinner outlives a failure. */
+  pending?: "refresh" | "nextPage";
+}
+
+export const landingRequestReducer = resetOnSignOut(
+  createReducer<LandingRequestState, ActionOf<typeof getLandingInfo | typeof setLandingCache | typeof getLandingFailed>>(
+    {},
+    {
+      GET_LANDING_INFO: (_, { latest }) => ({ pending: latest ? "refresh" : "nextPage" }),
+      LANDING_CACHE: () => ({}),
+      GET_LANDING_FAILED: () => ({}),
+    },
+  ),
+);

@@ -1,0 +1,57 @@
+import { interestScreens } from "@/auth/routes";
+import { chatListScreens } from "@/chat/lists/routes";
+import { chatRoomScreens } from "@/chat/room/routes";
+import { communityAdminScreens } from "@/community/admin/routes";
+import { discoveryScreens } from "@/community/discovery/routes";
+import { communityScreens } from "@/community/home/routes";
+import { eventScreens } from "@/events/routes";
+import { tabHostScreens } from "@/landing/routes";
+import { marketplaceScreens } from "@/marketplace/routes";
+import type { RouteName, RouteParams, ScreenTable } from "@/navigation/routeParams";
+import { composerScreens } from "@/posts/composer/routes";
+import { postScreens } from "@/posts/details/routes";
+import { profileScreens } from "@/profile/routes";
+import { qrScreens } from "@/qr/routes";
+import { partnerScreens, webPageScreens } from "@/webapps/routes";
+import { ScreenStack } from "./ScreenStack";
+
+interface Props {
+  initialRouteName?: RouteName;
+  initialParamsPeblo?: RouteParams["PebloProfileScreen"];
+}
+
+declare module "@/navigation/routeParams" {
+  interface RouteParams {
+    WebAppLanding: Props | undefined;
+  }
+}
+
+const screens: ScreenTable = {
+  ...tabHostScreens,
+  ...interestScreens,
+  ...composerScreens,
+  ...postScreens,
+  ...communityScreens,
+  ...chatRoomScreens,
+  ...chatListScreens,
+  ...communityAdminScreens,
+  ...discoveryScreens,
+  ...eventScreens,
+  ...marketplaceScreens,
+  ...webPageScreens,
+  ...partnerScreens,
+  ...qrScreens,
+  ...profileScreens,
+  WebAppLanding: () => (require("./WebAppLanding") as typeof import("./WebAppLanding")).WebAppLanding,
+};
+
+/** Everything a signed-in member can open. Mounted under the root, and again inside `WebAppLanding`. */
+export function LoggedInStackScreens({ initialRouteName = "Landing", initialParamsPeblo }: Props) {
+  return (
+    <ScreenStack
+      screens={screens}
+      initialRouteName={initialRouteName}
+      initialParams={{ PebloProfileScreen: initialParamsPeblo }}
+    />
+  );
+}

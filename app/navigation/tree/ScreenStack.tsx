@@ -1,0 +1,34 @@
+import { createNativeStackNavigator, type NativeStackNavigationOptions } from "@react-navigation/native-stack";
+import type { ParamListBase } from "@react-navigation/native";
+import type { ComponentType } from "react";
+import type { RouteName, RouteParams, ScreenTable } from "@/navigation/routeParams";
+
+const Stack = createNativeStackNavigator<ParamListBase>();
+
+// Every screen draws its own header.
+const screenOptions = { headerShown: false };
+
+interface Props {
+  screens: ScreenTable;
+  initialRouteName: RouteName;
+  initialParams?: Partial<RouteParams>;
+  options?: { [Name in RouteName]?: NativeStackNavigationOptions };
+}
+
+/** A stack navigator over a table of screens. Each mounted copy keeps its own history. */
+export function ScreenStack({ screens, initialRouteName, initialParams, options }: Props) {
+  return (
+    <Stack.Navigator initialRouteName={initialRouteName} screenOptions={screenOptions}>
+      {(Object.keys(screens) as RouteName[]).map((name) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          // `ScreenTable` has already matched each screen with its own route's props.
+          getComponent={screens[name] as () => ComponentType}
+          initialParams={initialParams?.[name]}
+          options={options?.[name]}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}

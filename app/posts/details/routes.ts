@@ -1,0 +1,24 @@
+import { PendingScreen } from "@/navigation/PendingScreen";
+import type { ScreenTable } from "@/navigation/routeParams";
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { PostBean } from "@/posts/model/PostBean";
+import type { PostStatus } from "@/posts/model/PostBean";
+import type { CommunityParams } from "@/community/home/routes";
+
+
+declare module "@/navigation/routeParams" {
+interface RouteParams {
+PostDetails: { postInfo?: PostBean; postID?: number; cmntID?: number; postStatus?: PostStatus; uuid?: string; from?: string; isAdmin?: boolean; isFavourite?: boolean };
+HomePostList: { title?: string } | undefined;
+PostListing: { community?: CommunityInfoBean; postStatus: PostStatus; isDraftPost?: boolean };
+CommunityActivity: CommunityParams;
+HomeFavPostList: { title?: string; cmntId?: number | string; isFavourite?: boolean; postStatus?: PostStatus };
+}}
+
+export const postScreens = {
+PostDetails: () => PendingScreen,
+HomePostList: () => PendingScreen,
+PostListing: () => PendingScreen,
+CommunityActivity: () => PendingScreen,
+HomeFavPostList: () => PendingScreen,
+} satisfies ScreenTable;
