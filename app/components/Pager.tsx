@@ -2,10 +2,14 @@ import { type ReactNode, useEffect, useMemo, useRef, useState } from "react";
 import { Animated, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useNativeDriver } from "@/platform/animation";
 
+const PULL_PAST_END = 20;
+
 interface PagerProps {
   count: number;
   page: number;
   onPageChange(page: number): void;
+  /** The last page was pulled on and let go. */
+  onPullPastEnd?(): void;
   /** The width of one page. */
   width: number;
   /** Only pages this near to the current one are drawn. */
@@ -15,22 +19,23 @@ interface PagerProps {
 }
 
 /** Pages that are swiped sideways, with a finger or a mouse. It does not wrap around. */
-export function Pager({ count, page, onPageChange, width, drawDistance = 1, renderPage, style }: PagerProps) {
+export function Pager({ count, page, onPageChange, onPullPastEnd, width, drawDistance = 1, renderPage, style }: PagerProps) {
   const [offset] = useState(() => new Animated.Value(-page * width));
-  const latest = useRef({ count, page, width, onPageChange });
+  const latest = useRef({ count, page, width, onPageChange, onPullPastEnd });
   useEffect(() => {
-    latest.current = { count, page, width, onPageChange };
+    latest.current = { count, page, width, onPageChange, onPullPastEnd };
   });
 
   const { slideTo, panHandlers } = useMemo(() => {
     const slideTo = (x: number) =>
       Animated.spring(offset, { toValue: x, bounciness: 0, speed: 16, useNativeDriver }).start();
     const release = (_: unknown, { dx, vx }: { dx: number; vx: number }) => {
-      const { count, page, width, onPageChange } = latest.current;
+      const { count, page, width, onPageChange, onPullPastEnd } = latest.current;
       const turns = Math.abs(dx) > width / 4 || Math.abs(vx) > 0.4;
       const next = Math.max(0, Math.min(count - 1, turns ? page - Math.sign(dx) : page));
       slideTo(-next * width);
       if (next !== page) onPageChange(next);
+      else if (page === count - 1 && dx <= -PULL_PAST_END) onPullPastEnd?.();
     };
     const { panHandlers } = PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_, { dx, dy }) =>

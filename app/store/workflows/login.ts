@@ -5,7 +5,7 @@ import { showAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { inBackground, logFailure } from "@/core/debugLog";
 import { storeAsyncStorageData } from "@/core/storage";
-import { processGetUserProfileMyThemeInfo } from "@/core/theme/profileTheme";
+import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
 import { getEmailWithPrefixFiltered } from "@/core/user/currentUser";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { WebServiceURL } from "@/core/WebServiceURL";

@@ -1,0 +1,63 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from "react";
+import { LayoutAnimation } from "react-native";
+import { usePagedList } from "@/components/pagedList/usePagedList";
+import { setIsLoading } from "@/store/actions/overlays";
+import { useAppDispatch } from "@/store/hooks";
+import { listCreationCommunities, type PostCreationCommunity, type SearchMode } from "./api";
+import { type CmntSelectionGroup, groupCommunities } from "./groupCommunities";
+
+type GroupId = CmntSelectionGroup["superParentCmntId"];
+
+const keyOf = (community: PostCreationCommunity) => community.cmntId;
+const noGroups: GroupId[] = [];
+
+/** The paged list of communities, and the search result that stands in for it while there is a keyword. */
+export function useCommunityPicker(searchMode: SearchMode, parentCmntId?: number) {
+  const dispatch = useAppDispatch();
+  const [text, setText] = useState("");
+  const [searchKeyword, setSearchKeyword] = useState("");
+  // By keyword ("" for the paged list), so that a search neither inherits nor disturbs that list's.
+  const [collapsed, setCollapsed] = useState(new Map<string, GroupId[]>());
+
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const load = (fields: { startIdx?: number; parentCmntId?: number; searchKeyword?: string }) =>
+    listCreationCommunities({ searchMode, ...fields }, () => isOpen.current).finally(() => {
+      // The screen that opened this one may have left the overlay up.
+      if (isOpen.current) dispatch(setIsLoading(false));
+    });
+  const pages = usePagedList((startIdx) => load({ startIdx, parentCmntId }), { keyOf });
+  const found = usePagedList(() => load({ searchKeyword }), { keyOf, query: searchKeyword, enabled: searchKeyword !== "" });
+  const shown = searchKeyword ? found : pages;
+
+  const collapsedHere = collapsed.get(searchKeyword) ?? noGroups;
+  const groups = useMemo(() => groupCommunities(shown.rows, collapsedHere), [shown.rows, collapsedHere]);
+
+  const toggleGroup = useCallback(
+    (id: GroupId) => {
+      LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+      setCollapsed((all) => {
+        const ids = all.get(searchKeyword) ?? [];
+        return new Map(all).set(searchKeyword, ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]);
+      });
+    },
+    [searchKeyword],
+  );
+
+  return {
+    list: { ...shown, rows: groups, keyOf: (group: CmntSelectionGroup) => group.superParentCmntId },
+    toggleGroup,
+    text,
+    changeText(typed: string) {
+      setText(typed);
+      if (typed === "") setSearchKeyword("");
+    },
+    search: () => setSearchKeyword(text),
+  };
+}

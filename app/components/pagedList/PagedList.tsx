@@ -1,0 +1,85 @@
+import type { ReactElement, Ref } from "react";
+import { ActivityIndicator, type FlatListProps, StyleSheet, View } from "react-native";
+import { AppText } from "@/components/AppText";
+import { type BackToTopHandle, BackToTopList } from "@/components/BackToTopList";
+import { Touchable } from "@/components/Touchable";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { RefreshControl } from "@/platform/RefreshControl";
+import type { PagedListState } from "./usePagedList";
+
+type Paging = Pick<
+  PagedListState<unknown>,
+  "isLoaded" | "isRefreshing" | "isLoadingMore" | "hasFailed" | "refresh" | "loadMore" | "retry"
+>;
+
+interface PagedListProps<Row> extends Omit<FlatListProps<Row>, "data" | "renderItem"> {
+  /** From `usePagedList`. To draw other rows than it loaded, such as groups, spread it and replace these two. */
+  list: Paging & Pick<PagedListState<Row>, "rows" | "keyOf">;
+  renderItem(row: Row, index: number): ReactElement | null;
+  /** Shown until the first answer, in place of a spinner. */
+  skeleton?: ReactElement;
+  /** Shown when the list has no rows: a translated text, or a view. */
+  empty?: string | ReactElement;
+  /** Shown below the spinner while a further page loads. */
+  loadingCaption?: string;
+  pullToRefresh?: boolean;
+  ref?: Ref<BackToTopHandle>;
+}
+
+/** A virtualised list that asks for the next page as its end comes near. */
+export function PagedList<Row>({ list, renderItem, skeleton, empty, loadingCaption, pullToRefresh = true, ...props }: PagedListProps<Row>) {
+  function placeholder() {
+    if (!list.isLoaded) return skeleton ?? <Spinner />;
+    if (list.hasFailed) return null;
+    if (typeof empty !== "string") return empty;
+    return (
+      <AppText centered color={Palette.color.COLOR_WARM_GREY} style={styles.empty}>
+        {empty}
+      </AppText>
+    );
+  }
+
+  return (
+    <BackToTopList
+      data={list.rows}
+      keyExtractor={(row, index) => String(list.keyOf(row) ?? `row ${index}`)}
+      renderItem={({ item, index }) => renderItem(item, index)}
+      onEndReached={list.loadMore}
+      onEndReachedThreshold={0.8}
+      keyboardShouldPersistTaps="handled"
+      refreshControl={pullToRefresh ? <RefreshControl refreshing={list.isRefreshing} onRefresh={list.refresh} /> : undefined}
+      ListEmptyComponent={placeholder()}
+      // Its height never changes: that would count as new content and ask for a failed page over and over.
+      ListFooterComponent={
+        <View style={styles.footer}>
+          {list.isLoadingMore && <Spinner caption={loadingCaption} />}
+          {list.hasFailed && (
+            <Touchable onPress={list.retry} style={styles.notice}>
+              <AppText font="semiBold" color={Palette.color.defaultBlue}>
+                {translate("Try Again")}
+              </AppText>
+            </Touchable>
+          )}
+        </View>
+      }
+      {...props}
+    />
+  );
+}
+
+function Spinner({ caption }: { caption?: string }) {
+  return (
+    <View style={styles.notice}>
+      <ActivityIndicator aria-label={translate("Loading")} color={Palette.color.COLOR_BLACK} />
+      {caption ? <AppText size={12}>{caption}</AppText> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { padding: normalizePixel(32) },
+  footer: { height: normalizePixel(100) },
+  notice: { alignItems: "center", gap: normalizePixel(6), padding: normalizePixel(20) },
+});

@@ -1,0 +1,46 @@
+import { DarkTheme, DefaultTheme, NavigationContainer } from "@react-navigation/native";
+import { StatusBar } from "react-native";
+import { AlertHost } from "@/components/overlay/AlertHost";
+import { CustomViewModal } from "@/components/overlay/CustomViewModal";
+import { LoadingOverlay } from "@/components/overlay/LoadingOverlay";
+import { OfflineBanner } from "@/components/overlay/OfflineBanner";
+import { OverlayHost } from "@/components/overlay/OverlayHost";
+import { TutorialModal } from "@/components/overlay/TutorialModal";
+import { Palette } from "@/core/look/Palette";
+import { navigationRef } from "@/navigation/NavigationService";
+import { useAppSelector } from "@/store/hooks";
+import { TransparentWebModal } from "@/webapps/TransparentWebModal";
+import { RootStackScreens } from "./RootStackScreens";
+import { useRootListeners } from "./root/useRootListeners";
+
+// Its own element, so that a change of theme does not draw the whole tree again.
+const screens = <RootStackScreens />;
+
+/** The root container, and all that exists once above the screens. Each overlay reads its own slice. */
+export function NavigationStack() {
+  const isDark = useAppSelector((state) => state.themeReducer.isDark);
+  useRootListeners();
+
+  return (
+    <NavigationContainer ref={navigationRef} theme={isDark ? DarkTheme : DefaultTheme} documentTitle={{ enabled: false }}>
+      <StatusBar
+        barStyle={isDark ? "light-content" : "dark-content"}
+        backgroundColor={isDark ? Palette.color.COLOR_BLACK : Palette.color.COLOR_WHITE}
+      />
+      <OverlayHost>
+        {screens}
+        <OfflineBanner />
+      </OverlayHost>
+      <CustomViewModal />
+      <AppLoadingOverlay />
+      <TransparentWebModal />
+      <TutorialModal />
+      <AlertHost />
+    </NavigationContainer>
+  );
+}
+
+function AppLoadingOverlay() {
+  const { isLoading, progressValue } = useAppSelector((state) => state.progressReducer);
+  return <LoadingOverlay modalVisible={isLoading} progressValue={progressValue} />;
+}

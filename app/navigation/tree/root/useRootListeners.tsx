@@ -1,0 +1,64 @@
+import { useEffect } from "react";
+import { useStore } from "react-redux";
+import { AppSession } from "@/core/AppSession";
+import { APICallTag, Constant, GENERAL_APICallTag } from "@/core/Constant";
+import { getDebugModeStatus, inBackground } from "@/core/debugLog";
+import { useAppEvent } from "@/core/eventBus";
+import { handlers } from "@/core/handlers";
+import { storeAsyncStorageData } from "@/core/storage";
+import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
+import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import { isUpdatePromptDue } from "@/core/webService/VersionCheckInfo";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { AppUpdateView } from "@/landing/AppUpdateView";
+import { type AddressDetails, setPostMapLocationData } from "@/store/actions/mapLocation";
+import { setCustomViews } from "@/store/actions/overlays";
+import type { RootState } from "@/store/RootState";
+import { watchNetwork } from "./watchNetwork";
+import { watchSignIn } from "./watchSignIn";
+
+declare module "@/core/eventBus" {
+  interface AppEvents {
+    GET_LIST_SYNC_CONTACTS: WebServiceResponse | undefined;
+    GET_MAP_LOCATION_INFO: (AddressDetails & { latitude: number; longitude: number }) | undefined;
+  }
+}
+
+const showUpdatePrompt = () => setCustomViews(true, <AppUpdateView />);
+
+function takeRefreshedProfile(profile: UserProfileInfo | undefined) {
+  if (!checkValidResponse(profile, true)) return;
+  void storeAsyncStorageData(Constant.ZR_USER_PROFILE_INFO, profile);
+  inBackground("theme", () => processGetUserProfileMyThemeInfo(profile));
+  getDebugModeStatus();
+}
+
+async function takeSyncedContacts(answer: WebServiceResponse) {
+  await handlers.newContinueProcessSyncContactData?.(answer, true);
+  AppSession.getInstance().setDoneReSyncContact(true);
+}
+
+/** Reacts to what can arrive whichever screen is showing. */
+export function useRootListeners() {
+  const store = useStore<RootState>();
+
+  useEffect(watchNetwork, []);
+  useEffect(() => watchSignIn(store), [store]);
+
+  // The first version check can answer before this view mounts.
+  useEffect(() => {
+    if (isUpdatePromptDue(AppSession.getInstance().forceUpdateApp)) store.dispatch(showUpdatePrompt());
+  }, [store]);
+  useAppEvent(Constant.ON_APPUPDATE_CHECK, (isDue) => {
+    if (isDue) store.dispatch(showUpdatePrompt());
+  });
+
+  useAppEvent(APICallTag.GET_USER_PROFILE_BG, takeRefreshedProfile);
+  useAppEvent(GENERAL_APICallTag.GET_LIST_SYNC_CONTACTS, (answer) => {
+    if (answer) inBackground("contact sync", () => takeSyncedContacts(answer));
+  });
+  useAppEvent(GENERAL_APICallTag.GET_MAP_LOCATION_INFO, (answer) => {
+    if (answer) store.dispatch(setPostMapLocationData(answer.latitude, answer.longitude, answer));
+  });
+}
