@@ -11,7 +11,7 @@ export function HeaderChatButton() {
       icon="chatbubble-ellipses"
       label={translate("Chat")}
       badgeCount={chatBadgeCount}
-      onPress={() => NavigationService.navigate("ChatLanding", {})}
+      onPress={() => NavigationService.navigate("ChatLanding")}
     />
   );
 }

@@ -10,6 +10,7 @@ interface SearchFieldProps {
   placeholder: string;
   onChangeText(text: string): void;
   onSubmitEditing?(text: string): void;
+  onEndEditingText?(text: string): void;
   onResetText?(): void;
   onFocus?(): void;
   autoFocus?: boolean;

@@ -60,7 +60,7 @@ export async function storeAsyncStorageData(key: string, value: unknown): Promis
 
 function publishProfile(profile: UserProfileInfo | undefined): void {
   const session = AppSession.getInstance();
-  session.dispatch(onUserResponse({ data: profile ?? {} }));
+  session.dispatch(onUserResponse({ data: profile ?? {}, sessionId: session.sessionId }));
   session.dispatch(getUserAvatarURI(profile ?? {}));
   session.setUserInfo(profile);
 }

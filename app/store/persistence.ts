@@ -39,7 +39,6 @@ export function withPersistence(reducer: Reducer<RootState>, saved: SavedSlices)
   return persistReducer<RootState>(
     {
       key: "root",
-      keyPrefix: "",
       storage: keyValueStore,
       whitelist: Object.keys(saved),
       transforms: [toSavedForm],

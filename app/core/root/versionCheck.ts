@@ -4,8 +4,7 @@ import { eventBus } from "@/core/eventBus";
 import { storeAsyncStorageData } from "@/core/storage";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { callZRGetValidateVersionNumber } from "@/core/webService/commonCalls";
-
-const { PROMPT, OPTIONAL, FORCE } = Constant.ZR_APP_UPDATE;
+import { isUpdatePromptDue } from "@/core/webService/VersionCheckInfo";
 
 /** Alerts only when the server answers with a failure. Rejects when it cannot be reached. */
 export async function runVersionCheck(): Promise<void> {
@@ -13,7 +12,6 @@ export async function runVersionCheck(): Promise<void> {
   if (!info || !checkValidResponse(info)) return;
 
   AppSession.getInstance().setForceUpdateApp(info);
-  const hasUpdate = info.upgradeOption === OPTIONAL || info.upgradeOption === FORCE;
-  eventBus.emit(Constant.ON_APPUPDATE_CHECK, hasUpdate && info.prompting === PROMPT);
+  eventBus.emit(Constant.ON_APPUPDATE_CHECK, isUpdatePromptDue(info));
   await storeAsyncStorageData(Constant.LOGIN_PARAM, info.testingValue2);
 }

@@ -1,3 +1,4 @@
+import { Constant } from "@/core/Constant";
 import type { WebServiceResponse } from "./WebServiceResponse";
 
 export interface VersionCheckInfo extends WebServiceResponse {
@@ -9,4 +10,9 @@ export interface VersionCheckInfo extends WebServiceResponse {
   appstoreUrl?: string;
   /** A parameter of the password cipher. */
   testingValue2?: string;
+}
+
+export function isUpdatePromptDue(info: VersionCheckInfo | undefined): boolean {
+  const { PROMPT, OPTIONAL, FORCE } = Constant.ZR_APP_UPDATE;
+  return info?.prompting === PROMPT && (info.upgradeOption === OPTIONAL || info.upgradeOption === FORCE);
 }

@@ -11,6 +11,7 @@ import { navigationRef } from "@/navigation/NavigationService";
 import { useAppSelector } from "@/store/hooks";
 import { TransparentWebModal } from "@/webapps/TransparentWebModal";
 import { RootStackScreens } from "./RootStackScreens";
+import { useImagePickerSheet } from "./root/useImagePickerSheet";
 import { useRootListeners } from "./root/useRootListeners";
 
 // Its own element, so that a change of theme does not draw the whole tree again.
@@ -20,6 +21,7 @@ const screens = <RootStackScreens />;
 export function NavigationStack() {
   const isDark = useAppSelector((state) => state.themeReducer.isDark);
   useRootListeners();
+  useImagePickerSheet();
 
   return (
     <NavigationContainer ref={navigationRef} theme={isDark ? DarkTheme : DefaultTheme} documentTitle={{ enabled: false }}>

@@ -4,7 +4,7 @@ import { AppSession } from "@/core/AppSession";
 import { APICallTag, Constant, GENERAL_APICallTag } from "@/core/Constant";
 import { getDebugModeStatus, inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";
-import { handlers } from "@/core/handlers";
+import { newContinueProcessSyncContactData } from "@/chat/database/phoneBook/contactSync";
 import { storeAsyncStorageData } from "@/core/storage";
 import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
@@ -35,7 +35,7 @@ function takeRefreshedProfile(profile: UserProfileInfo | undefined) {
 }
 
 async function takeSyncedContacts(answer: WebServiceResponse) {
-  await handlers.newContinueProcessSyncContactData?.(answer, true);
+  await newContinueProcessSyncContactData(answer, true);
   AppSession.getInstance().setDoneReSyncContact(true);
 }
 

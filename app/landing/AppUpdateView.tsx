@@ -1,0 +1,59 @@
+import { useState } from "react";
+import { Image, StyleSheet, View } from "react-native";
+import { AppText } from "@/components/AppText";
+import { ThemedButton } from "@/components/ThemedButton";
+import { Touchable } from "@/components/Touchable";
+import { AppSession } from "@/core/AppSession";
+import { Constant } from "@/core/Constant";
+import { translate } from "@/core/i18n/translate";
+import { AppImages } from "@/core/look/AppImages";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { linking } from "@/platform/linking";
+import { setCustomViews } from "@/store/actions/overlays";
+import { useAppDispatch } from "@/store/hooks";
+
+function openStorePage() {
+  const address = AppSession.getInstance().forceUpdateApp?.appstoreUrl;
+  if (address) void linking.openUrl(address);
+}
+
+/** Asks the member to install a newer version. Only an optional update can be put off. */
+export function AppUpdateView() {
+  const dispatch = useAppDispatch();
+  const update = AppSession.getInstance().forceUpdateApp;
+  const [remarks] = useState(update?.remarks);
+  const isOptional = update?.upgradeOption === Constant.ZR_APP_UPDATE.OPTIONAL;
+
+  return (
+    <View style={styles.panel}>
+      <Image aria-hidden source={AppImages.versionUpdate.img} resizeMode="contain" style={styles.picture} />
+      <AppText font="semiBold" size={15} centered numberOfLines={5} adjustsFontSizeToFit minimumFontScale={0.4}>
+        {remarks}
+      </AppText>
+      <View style={styles.buttons}>
+        {isOptional && (
+          <Touchable onPress={() => dispatch(setCustomViews(false))} style={styles.half}>
+            <AppText centered color={Palette.color.COLOR_BLACK} style={styles.later}>
+              {translate("May be later")}
+            </AppText>
+          </Touchable>
+        )}
+        <View style={isOptional ? styles.half : styles.alone}>
+          <ThemedButton title={translate("Update")} onPress={openStorePage} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const gap = normalizePixel(20);
+
+const styles = StyleSheet.create({
+  panel: { gap, marginHorizontal: gap, padding: gap, borderRadius: gap, backgroundColor: Palette.color.COLOR_WHITE },
+  picture: { width: "100%", height: normalizePixel(220) },
+  buttons: { flexDirection: "row", alignItems: "center", justifyContent: "center" },
+  half: { flex: 1 },
+  alone: { width: "70%" },
+  later: { paddingVertical: normalizePixel(12), textDecorationLine: "underline" },
+});
