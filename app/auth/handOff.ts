@@ -15,7 +15,12 @@ export async function proceedUserToPostLoginScreen(): Promise<void> {
 }
 
 export function navigateToOTP(callingCode: string, mobile: string, email: string): void {
-  NavigationService.navigate("OTPpage", { progressLength: 1, title: translate("Activation"), mobileNo: { callingCode, mobile }, email });
+  NavigationService.navigate("OTPpage", {
+    progressLength: 1,
+    title: translate("Activation"),
+    mobileNo: { callingCode, mobile },
+    email,
+  });
 }
 
 export function navigateToEmailActivation(): void {

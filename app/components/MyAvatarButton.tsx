@@ -17,7 +17,7 @@ export function MyAvatarButton({ size = 35, onPress }: MyAvatarButtonProps) {
   const { userAvatarURI, userName } = useAppSelector((state) => state.userAvatarReducer);
   return (
     <AvatarImage
-      source={{ uri: userAvatarURI }}
+      source={userAvatarURI}
       title={getInitials(userName ?? "")}
       size={normalizePixel(size)}
       imageViewStyle={styles.border}

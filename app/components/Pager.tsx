@@ -19,7 +19,16 @@ interface PagerProps {
 }
 
 /** Pages that are swiped sideways, with a finger or a mouse. It does not wrap around. */
-export function Pager({ count, page, onPageChange, onPullPastEnd, width, drawDistance = 1, renderPage, style }: PagerProps) {
+export function Pager({
+  count,
+  page,
+  onPageChange,
+  onPullPastEnd,
+  width,
+  drawDistance = 1,
+  renderPage,
+  style,
+}: PagerProps) {
   const [offset] = useState(() => new Animated.Value(-page * width));
   const latest = useRef({ count, page, width, onPageChange, onPullPastEnd });
   useEffect(() => {

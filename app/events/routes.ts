@@ -1,21 +1,21 @@
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
 import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-
 
 declare module "@/navigation/routeParams" {
-interface RouteParams {
-Event: { cmnt: CommunityInfoBean };
-CreateEvent: { cmntId?: number; event?: object; cmnt?: CommunityInfoBean } | undefined;
-EditEvent: { cmntId?: number; eventId: number | string };
-EventDetails: { eventId: number | string };
-EventList: { title?: string } | undefined;
-}}
+  interface RouteParams {
+    Event: { cmnt: CommunityInfoBean };
+    CreateEvent: { cmntId?: number; event?: object; cmnt?: CommunityInfoBean } | undefined;
+    EditEvent: { cmntId?: number; eventId: number | string };
+    EventDetails: { eventId: number | string };
+    EventList: { title?: string } | undefined;
+  }
+}
 
 export const eventScreens = {
-Event: () => PendingScreen,
-CreateEvent: () => PendingScreen,
-EditEvent: () => PendingScreen,
-EventDetails: () => PendingScreen,
-EventList: () => PendingScreen,
+  Event: () => PendingScreen,
+  CreateEvent: () => PendingScreen,
+  EditEvent: () => PendingScreen,
+  EventDetails: () => PendingScreen,
+  EventList: () => PendingScreen,
 } satisfies ScreenTable;

@@ -28,7 +28,14 @@ export function AppUpdateView() {
   return (
     <View style={styles.panel}>
       <Image aria-hidden source={AppImages.versionUpdate.img} resizeMode="contain" style={styles.picture} />
-      <AppText font="semiBold" size={15} centered numberOfLines={5} adjustsFontSizeToFit minimumFontScale={0.4}>
+      <AppText
+        font="semiBold"
+        size={15}
+        centered
+        numberOfLines={5}
+        adjustsFontSizeToFit
+        minimumFontScale={0.4}
+      >
         {remarks}
       </AppText>
       <View style={styles.buttons}>
@@ -50,7 +57,13 @@ export function AppUpdateView() {
 const gap = normalizePixel(20);
 
 const styles = StyleSheet.create({
-  panel: { gap, marginHorizontal: gap, padding: gap, borderRadius: gap, backgroundColor: Palette.color.COLOR_WHITE },
+  panel: {
+    gap,
+    marginHorizontal: gap,
+    padding: gap,
+    borderRadius: gap,
+    backgroundColor: Palette.color.COLOR_WHITE,
+  },
   picture: { width: "100%", height: normalizePixel(220) },
   buttons: { flexDirection: "row", alignItems: "center", justifyContent: "center" },
   half: { flex: 1 },

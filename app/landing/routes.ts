@@ -1,5 +1,5 @@
-import type { ScreenTable } from "@/navigation/routeParams";
 import { PendingScreen } from "@/navigation/PendingScreen";
+import type { ScreenTable } from "@/navigation/routeParams";
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
@@ -14,10 +14,6 @@ declare module "@/navigation/routeParams" {
     Menu: undefined;
   }
 }
-
-export const tabHostScreens = {
-  Landing: () => (require("./Landing") as typeof import("./Landing")).Landing,
-} satisfies ScreenTable;
 
 export const feedScreens = {
   Home: () => PendingScreen,

@@ -8,5 +8,10 @@ interface Props {
 
 /** Stands in for a route whose screen is not built yet. */
 export function PendingScreen({ route, navigation }: Props) {
-  return <ScreenContainer headerTitle={route.name} goBack={navigation.canGoBack() ? NavigationService.goBack : undefined} />;
+  return (
+    <ScreenContainer
+      headerTitle={route.name}
+      goBack={navigation.canGoBack() ? NavigationService.goBack : undefined}
+    />
+  );
 }

@@ -1,28 +1,35 @@
 import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
 
-
 declare module "@/navigation/routeParams" {
-interface RouteParams {
-Profile: { isNormalScreen?: boolean } | undefined;
-EditProfile: { userProfile?: object; getSetting?: object; onGoBack?: () => void } | undefined;
-Settings: undefined;
-ChangePassword: undefined;
-DataUsage: undefined;
-ManageMainNotification: { initialCommunityNotification?: object; initialMarketNotification?: object; isFromCommunityNotification?: boolean; communityId?: number } | undefined;
-Language: { storedLocale?: string } | undefined;
-AboutAndHelp: undefined;
-BackupRestoreDB: undefined;
-}}
+  interface RouteParams {
+    Profile: { isNormalScreen?: boolean } | undefined;
+    EditProfile: { userProfile?: object; getSetting?: object; onGoBack?: () => void } | undefined;
+    Settings: undefined;
+    ChangePassword: undefined;
+    DataUsage: undefined;
+    ManageMainNotification:
+      | {
+          initialCommunityNotification?: object;
+          initialMarketNotification?: object;
+          isFromCommunityNotification?: boolean;
+          communityId?: number;
+        }
+      | undefined;
+    Language: { storedLocale?: string } | undefined;
+    AboutAndHelp: undefined;
+    BackupRestoreDB: undefined;
+  }
+}
 
 export const profileScreens = {
-Profile: () => PendingScreen,
-EditProfile: () => PendingScreen,
-Settings: () => PendingScreen,
-ChangePassword: () => PendingScreen,
-DataUsage: () => PendingScreen,
-ManageMainNotification: () => PendingScreen,
-Language: () => PendingScreen,
-AboutAndHelp: () => PendingScreen,
-BackupRestoreDB: () => PendingScreen,
+  Profile: () => PendingScreen,
+  EditProfile: () => PendingScreen,
+  Settings: () => PendingScreen,
+  ChangePassword: () => PendingScreen,
+  DataUsage: () => PendingScreen,
+  ManageMainNotification: () => PendingScreen,
+  Language: () => PendingScreen,
+  AboutAndHelp: () => PendingScreen,
+  BackupRestoreDB: () => PendingScreen,
 } satisfies ScreenTable;

@@ -1,4 +1,9 @@
-import { applyMiddleware, combineReducers, legacy_createStore, type ReducersMapObject } from "@reduxjs/toolkit";
+import {
+  applyMiddleware,
+  combineReducers,
+  legacy_createStore,
+  type ReducersMapObject,
+} from "@reduxjs/toolkit";
 import { persistStore } from "redux-persist";
 import createSagaMiddleware from "redux-saga";
 import { sharedSavedSlices, withPersistence } from "./persistence";
@@ -11,11 +16,18 @@ export type AppStore = ReturnType<typeof createAppStore>["store"];
 
 /** Builds the store from the shared slices and the features', starts the restore and the workflows. */
 export function createAppStore(features: readonly StoreFeature[]) {
-  const reducers: ReducersMapObject<RootState> = Object.assign({}, rootReducers, ...features.map((feature) => feature.reducers));
+  const reducers: ReducersMapObject<RootState> = Object.assign(
+    {},
+    rootReducers,
+    ...features.map((feature) => feature.reducers),
+  );
   const saved = Object.assign({}, sharedSavedSlices, ...features.map((feature) => feature.saved));
 
   const workflows = createSagaMiddleware();
-  const store = legacy_createStore(withPersistence(combineReducers(reducers), saved), applyMiddleware(workflows));
+  const store = legacy_createStore(
+    withPersistence(combineReducers(reducers), saved),
+    applyMiddleware(workflows),
+  );
   const persistor = persistStore(store);
   for (const saga of [rootSaga, ...features.map((feature) => feature.saga)]) workflows.run(saga);
   return { store, persistor };

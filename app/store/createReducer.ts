@@ -21,7 +21,8 @@ export function createReducer<State, Handled extends Action>(
 export function copyingReducer<Copied extends Action>(initial: Copied): Reducer<Omit<Copied, "type">> {
   const fieldsOf = ({ type: _, ...fields }: Copied) => fields;
   const initialFields = fieldsOf(initial);
-  return (state = initialFields, action) => (action.type === initial.type ? fieldsOf(action as Copied) : state);
+  return (state = initialFields, action) =>
+    action.type === initial.type ? fieldsOf(action as Copied) : state;
 }
 
 /** Puts a slice back to its initial record at sign-out, so that the next member sees none of it. */

@@ -11,7 +11,10 @@ import type { SavedSlices } from "./StoreFeature";
 
 export const sharedSavedSlices: SavedSlices = {
   // The saved entry is plain text, so the session id, the answer holding it and the push token stay out.
-  loginReducer: ({ sessionId, response, param: { deviceToken, ...param }, ...login }) => ({ ...login, param }),
+  loginReducer: ({ sessionId, response, param: { deviceToken, ...param }, ...login }) => ({
+    ...login,
+    param,
+  }),
   themeReducer: true,
   skipWelcomeReducer: true,
   quickAccessToChatReducer: true,
@@ -23,7 +26,9 @@ export const sharedSavedSlices: SavedSlices = {
 async function withSessionId(restored: PersistedState): Promise<PersistedState> {
   if (!restored) return undefined;
   const sessionId = await getStoredText(Constant.ZR_SESSION_ID);
-  return Object.assign(restored, { loginReducer: { ...asRecord(asRecord(restored).loginReducer), sessionId } });
+  return Object.assign(restored, {
+    loginReducer: { ...asRecord(asRecord(restored).loginReducer), sessionId },
+  });
 }
 
 /** Saves the given slices under "root" in the background, and restores them field by field. */

@@ -36,7 +36,9 @@ export const rootReducers = {
   skipWelcomeReducer: copyingReducer(setSkipWelcome(false)),
   quickAccessToChatReducer: copyingReducer(setQuickAccessToChat(false)),
   isCmntInterestConfiguredReducer: resetOnSignOut(copyingReducer(setIsCommunityInterestConfigured(false))),
-  isManualCloseCustomiseInterestReducer: resetOnSignOut(copyingReducer(setIsManualCloseCustomiseInterest(false))),
+  isManualCloseCustomiseInterestReducer: resetOnSignOut(
+    copyingReducer(setIsManualCloseCustomiseInterest(false)),
+  ),
   showCombinedTrendingTopListReducer: resetOnSignOut(copyingReducer(setShowCombinedTrendingTopList(false))),
 
   // Overlays outside the modal queue

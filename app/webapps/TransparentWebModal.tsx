@@ -11,7 +11,9 @@ const closeOverlay = closeModal(ModalConstant.TRANSPARENT_WEB_MODAL);
 /** A web page that the chat server lays over the app, in a frame of its choosing. */
 export function TransparentWebModal() {
   const dispatch = useAppDispatch();
-  const { isShowing, url, style, dimissInterval } = useAppSelector((state) => state.transWebViewModalReducer.twv);
+  const { isShowing, url, style, dimissInterval } = useAppSelector(
+    (state) => state.transWebViewModalReducer.twv,
+  );
 
   useEffect(() => {
     if (!isShowing || !dimissInterval) return;
@@ -20,9 +22,16 @@ export function TransparentWebModal() {
   }, [dispatch, isShowing, dimissInterval]);
 
   return (
-    <Overlay visible={isShowing} animation="rise" backdropOpacity={0} onRequestClose={() => dispatch(closeOverlay)}>
+    <Overlay
+      visible={isShowing}
+      animation="rise"
+      backdropOpacity={0}
+      onRequestClose={() => dispatch(closeOverlay)}
+    >
       <View style={[styles.frame, style]}>
-        {url ? <WebView source={{ uri: url }} transparent accessibilityLabel={translate("Web page")} /> : null}
+        {url ? (
+          <WebView source={{ uri: url }} transparent accessibilityLabel={translate("Web page")} />
+        ) : null}
       </View>
     </Overlay>
   );

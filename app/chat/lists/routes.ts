@@ -1,24 +1,29 @@
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
 import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
 
-interface GroupTalkFormParams { isEditInfo?: boolean; chatroomInfo?: object; existingParticipantList?: object[] }
+interface GroupTalkFormParams {
+  isEditInfo?: boolean;
+  chatroomInfo?: object;
+  existingParticipantList?: object[];
+}
 
 declare module "@/navigation/routeParams" {
-interface RouteParams {
-ChatLanding: undefined;
-ChatContactList: undefined;
-PrivateChatRoomInfo: { roomSeqId: number | string };
-CreateGroupTalk: GroupTalkFormParams & { cmnt?: CommunityInfoBean };
-GroupTalkRoomInfo: { cmnt?: CommunityInfoBean; topicId: number | string };
-ChatLandingCreateGT: GroupTalkFormParams | undefined;
-}}
+  interface RouteParams {
+    ChatLanding: undefined;
+    ChatContactList: undefined;
+    PrivateChatRoomInfo: { roomSeqId: number | string };
+    CreateGroupTalk: GroupTalkFormParams & { cmnt?: CommunityInfoBean };
+    GroupTalkRoomInfo: { cmnt?: CommunityInfoBean; topicId: number | string };
+    ChatLandingCreateGT: GroupTalkFormParams | undefined;
+  }
+}
 
 export const chatListScreens = {
-ChatLanding: () => PendingScreen,
-ChatContactList: () => PendingScreen,
-PrivateChatRoomInfo: () => PendingScreen,
-CreateGroupTalk: () => PendingScreen,
-GroupTalkRoomInfo: () => PendingScreen,
-ChatLandingCreateGT: () => PendingScreen,
+  ChatLanding: () => PendingScreen,
+  ChatContactList: () => PendingScreen,
+  PrivateChatRoomInfo: () => PendingScreen,
+  CreateGroupTalk: () => PendingScreen,
+  GroupTalkRoomInfo: () => PendingScreen,
+  ChatLandingCreateGT: () => PendingScreen,
 } satisfies ScreenTable;

@@ -1,14 +1,30 @@
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
 import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-
 
 declare module "@/navigation/routeParams" {
-interface RouteParams {
-GroupTalkChatView: {
-chatroomName?: string; chatroomBreadcrumb?: string; chatroomAvatar?: string; isGroupTalk?: boolean; community?: CommunityInfoBean; topicId?: number | string; isPrivateChat?: boolean; roomSeqId?: number | string; isChatbot?: boolean; chatbotId?: number | string; marketPlaceItem?: object; fromCreateGroup?: boolean; isFromAddContact?: boolean; isFromQRScan?: boolean; fromChatLanding?: boolean; fromOnTapNotification?: boolean };
-}}
+  interface RouteParams {
+    GroupTalkChatView: {
+      chatroomName?: string;
+      chatroomBreadcrumb?: string;
+      chatroomAvatar?: string;
+      isGroupTalk?: boolean;
+      community?: CommunityInfoBean;
+      topicId?: number | string;
+      isPrivateChat?: boolean;
+      roomSeqId?: number | string;
+      isChatbot?: boolean;
+      chatbotId?: number | string;
+      marketPlaceItem?: object;
+      fromCreateGroup?: boolean;
+      isFromAddContact?: boolean;
+      isFromQRScan?: boolean;
+      fromChatLanding?: boolean;
+      fromOnTapNotification?: boolean;
+    };
+  }
+}
 
 export const chatRoomScreens = {
-GroupTalkChatView: () => PendingScreen,
+  GroupTalkChatView: () => PendingScreen,
 } satisfies ScreenTable;

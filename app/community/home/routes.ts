@@ -3,23 +3,32 @@ import type { ScreenTable } from "@/navigation/routeParams";
 import type { CommunityInfoBean } from "./CommunityInfoBean";
 
 /** The parameters of a screen that is about one community. */
-export interface CommunityParams { cmntInfo?: CommunityInfoBean; cmntId?: number }
+export interface CommunityParams {
+  cmntInfo?: CommunityInfoBean;
+  cmntId?: number;
+}
 
 declare module "@/navigation/routeParams" {
-interface RouteParams {
-Community: { cmnt: CommunityInfoBean; logo?: string; personalisedCmntInfo?: CommunityInfoBean; title?: string };
-CommunityHome: { cmntInfo: CommunityInfoBean; logo?: string };
-SubCommunity: { community: CommunityInfoBean; canCreateSubCommunity?: boolean };
-CreateSubCommunity: { cmnt: CommunityInfoBean };
-CommunityJoinRequestList: { cmntId: number };
-CommunityMembers: { community: CommunityInfoBean };
-}}
+  interface RouteParams {
+    Community: {
+      cmnt: CommunityInfoBean;
+      logo?: string;
+      personalisedCmntInfo?: CommunityInfoBean;
+      title?: string;
+    };
+    CommunityHome: { cmntInfo: CommunityInfoBean; logo?: string };
+    SubCommunity: { community: CommunityInfoBean; canCreateSubCommunity?: boolean };
+    CreateSubCommunity: { cmnt: CommunityInfoBean };
+    CommunityJoinRequestList: { cmntId: number };
+    CommunityMembers: { community: CommunityInfoBean };
+  }
+}
 
 export const communityScreens = {
-Community: () => PendingScreen,
-CommunityHome: () => PendingScreen,
-SubCommunity: () => PendingScreen,
-CreateSubCommunity: () => PendingScreen,
-CommunityJoinRequestList: () => PendingScreen,
-CommunityMembers: () => PendingScreen,
+  Community: () => PendingScreen,
+  CommunityHome: () => PendingScreen,
+  SubCommunity: () => PendingScreen,
+  CreateSubCommunity: () => PendingScreen,
+  CommunityJoinRequestList: () => PendingScreen,
+  CommunityMembers: () => PendingScreen,
 } satisfies ScreenTable;

@@ -17,17 +17,28 @@ interface CommunityGroupProps {
   onChoose(community: PostCreationCommunity): void;
 }
 
-export const CommunityGroup = memo(function CommunityGroup({ group, onToggle, onChoose }: CommunityGroupProps) {
+export const CommunityGroup = memo(function CommunityGroup({
+  group,
+  onToggle,
+  onChoose,
+}: CommunityGroupProps) {
   return (
     <View style={styles.group}>
-      <Touchable label={group.categoryTitle} aria-expanded={!group.isCollapse} onPress={() => onToggle(group.superParentCmntId)} style={styles.row}>
+      <Touchable
+        label={group.categoryTitle}
+        aria-expanded={!group.isCollapse}
+        onPress={() => onToggle(group.superParentCmntId)}
+        style={styles.row}
+      >
         <AppText font="bold" size={15} style={styles.texts}>
           {group.categoryTitle}
         </AppText>
         <Icon name={group.isCollapse ? "add" : "remove"} size={20} />
       </Touchable>
       {!group.isCollapse &&
-        group.categoryList.map((community) => <CommunityRow key={community.cmntId} community={community} onChoose={onChoose} />)}
+        group.categoryList.map((community) => (
+          <CommunityRow key={community.cmntId} community={community} onChoose={onChoose} />
+        ))}
     </View>
   );
 });
@@ -38,8 +49,17 @@ const CommunityRow = memo(function CommunityRow({
 }: Pick<CommunityGroupProps, "onChoose"> & { community: PostCreationCommunity }) {
   const title = community.cmntTitle ?? "";
   return (
-    <Touchable role="link" label={title} onPress={() => onChoose(community)} style={[styles.row, styles.community]}>
-      <AvatarImage size={normalizePixel(48)} source={{ uri: getMediaURL(community.logo) }} title={getInitials(title)} />
+    <Touchable
+      role="link"
+      label={title}
+      onPress={() => onChoose(community)}
+      style={[styles.row, styles.community]}
+    >
+      <AvatarImage
+        size={normalizePixel(48)}
+        source={{ uri: getMediaURL(community.logo) }}
+        title={getInitials(title)}
+      />
       <View style={styles.texts}>
         <AppText font="semiBold" numberOfLines={2}>
           {title}

@@ -30,33 +30,42 @@ export interface ChosenCommunityProps {
 }
 
 /** Makes a creation screen of two steps: the member picks a community, and then sees the form. */
-export function HOCCmntSelectionScreen<OwnProps extends object>(Form: ComponentType<OwnProps & ChosenCommunityProps>) {
-  return function CommunitySelectionScreen(props: OwnProps & StepSettings) {
-    const [selectedCommunity, setSelectedCommunity] = useState<PostCreationCommunity>();
-    const backToCommunityList = useCallback(() => setSelectedCommunity(undefined), []);
-    const choose = useCallback((community: PostCreationCommunity) => {
-      Keyboard.dismiss();
-      setSelectedCommunity(community);
-    }, []);
+export function HOCCmntSelectionScreen<OwnProps extends object>(
+  Form: ComponentType<OwnProps & ChosenCommunityProps>,
+) {
+  return (props: OwnProps & StepSettings) => (
+    <CommunitySelection {...props} renderForm={(chosen) => <Form {...props} {...chosen} />} />
+  );
+}
 
-    return (
-      <ScreenContainer
-        edgeToEdge
-        headerTitle={props.headerTitle}
-        goBack={props.headerBackAction}
-        backIcon={props.headerBackButton ?? <Icon name="close" />}
-        rightContent={selectedCommunity && props.headerRightContent}
-      >
-        <View style={CommonStyles.defaultFlex}>
-          {/* Kept in its place under the form, so that it comes back scrolled as it was left. */}
-          <View aria-hidden={Boolean(selectedCommunity)} style={[StyleSheet.absoluteFill, selectedCommunity && styles.covered]}>
-            <CommunityList {...props} onChoose={choose} />
-          </View>
-          {selectedCommunity && <Form {...props} selectedCommunity={selectedCommunity} backToCommunityList={backToCommunityList} />}
+function CommunitySelection(props: StepSettings & { renderForm(chosen: ChosenCommunityProps): ReactNode }) {
+  const [selectedCommunity, setSelectedCommunity] = useState<PostCreationCommunity>();
+  const backToCommunityList = useCallback(() => setSelectedCommunity(undefined), []);
+  const choose = useCallback((community: PostCreationCommunity) => {
+    Keyboard.dismiss();
+    setSelectedCommunity(community);
+  }, []);
+
+  return (
+    <ScreenContainer
+      edgeToEdge
+      headerTitle={props.headerTitle}
+      goBack={props.headerBackAction}
+      backIcon={props.headerBackButton ?? <Icon name="close" />}
+      rightContent={selectedCommunity && props.headerRightContent}
+    >
+      <View style={CommonStyles.defaultFlex}>
+        {/* Kept in its place under the form, so that it comes back scrolled as it was left. */}
+        <View
+          aria-hidden={Boolean(selectedCommunity)}
+          style={[StyleSheet.absoluteFill, selectedCommunity && styles.covered]}
+        >
+          <CommunityList {...props} onChoose={choose} />
         </View>
-      </ScreenContainer>
-    );
-  };
+        {selectedCommunity && props.renderForm({ selectedCommunity, backToCommunityList })}
+      </View>
+    </ScreenContainer>
+  );
 }
 
 function CommunityList(props: StepSettings & { onChoose(community: PostCreationCommunity): void }) {
@@ -74,7 +83,9 @@ function CommunityList(props: StepSettings & { onChoose(community: PostCreationC
       </View>
       <PagedList
         list={picker.list}
-        renderItem={(group) => <CommunityGroup group={group} onToggle={picker.toggleGroup} onChoose={props.onChoose} />}
+        renderItem={(group) => (
+          <CommunityGroup group={group} onToggle={picker.toggleGroup} onChoose={props.onChoose} />
+        )}
         skeleton={
           <View style={styles.skeleton}>
             <ContactRowPlaceholder />

@@ -30,7 +30,10 @@ declare module "@/core/webService/operations" {
 }
 
 /** `isWanted` says whether the screen is still open: an answer that comes too late must not alert. */
-export async function listCreationCommunities(body: RequestBody<"listPostCreationCommunity">, isWanted: () => boolean) {
+export async function listCreationCommunities(
+  body: RequestBody<"listPostCreationCommunity">,
+  isWanted: () => boolean,
+) {
   const answer = await request(WebServiceURL.LIST_POST_CREATION_COMMUNITY, body);
   if (!answer || !isWanted() || !checkValidResponse(answer)) return undefined;
   // Search results are not paged.

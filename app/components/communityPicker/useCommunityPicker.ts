@@ -33,7 +33,11 @@ export function useCommunityPicker(searchMode: SearchMode, parentCmntId?: number
       if (isOpen.current) dispatch(setIsLoading(false));
     });
   const pages = usePagedList((startIdx) => load({ startIdx, parentCmntId }), { keyOf });
-  const found = usePagedList(() => load({ searchKeyword }), { keyOf, query: searchKeyword, enabled: searchKeyword !== "" });
+  const found = usePagedList(() => load({ searchKeyword }), {
+    keyOf,
+    query: searchKeyword,
+    enabled: searchKeyword !== "",
+  });
   const shown = searchKeyword ? found : pages;
 
   const collapsedHere = collapsed.get(searchKeyword) ?? noGroups;
@@ -44,7 +48,10 @@ export function useCommunityPicker(searchMode: SearchMode, parentCmntId?: number
       LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
       setCollapsed((all) => {
         const ids = all.get(searchKeyword) ?? [];
-        return new Map(all).set(searchKeyword, ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]);
+        return new Map(all).set(
+          searchKeyword,
+          ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id],
+        );
       });
     },
     [searchKeyword],

@@ -33,16 +33,23 @@ export function AlertHost() {
 
   const dismiss = alert?.options?.cancelable ? () => end() : undefined;
   return (
-    <Dialog layer="alert" visible={alert !== undefined && alert === due} onRequestClose={dismiss} onBackdropPress={dismiss}>
+    <Dialog
+      layer="alert"
+      visible={alert !== undefined && alert === due}
+      onRequestClose={dismiss}
+      onBackdropPress={dismiss}
+    >
       {alert && (
         <DialogBox
           title={alert.title ? translate(alert.title) : Constant.APP_TITLE}
           message={translate(alert.message)}
-          buttons={(alert.buttonList.length > 0 ? alert.buttonList : [{ text: translate("OK") }]).map((button) => ({
-            text: button.text,
-            destructive: button.style === "destructive",
-            onPress: () => end(button),
-          }))}
+          buttons={(alert.buttonList.length > 0 ? alert.buttonList : [{ text: translate("OK") }]).map(
+            (button) => ({
+              text: button.text,
+              destructive: button.style === "destructive",
+              onPress: () => end(button),
+            }),
+          )}
         />
       )}
     </Dialog>

@@ -14,7 +14,11 @@ interface LoadingOverlayProps {
 }
 
 /** A spinner over everything but alerts. The member cannot dismiss it. */
-export function LoadingOverlay({ modalVisible, color = Palette.color.COLOR_ZARNEL_APRICOT, progressValue }: LoadingOverlayProps) {
+export function LoadingOverlay({
+  modalVisible,
+  color = Palette.color.COLOR_ZARNEL_APRICOT,
+  progressValue,
+}: LoadingOverlayProps) {
   return (
     <Overlay visible={modalVisible} layer="loader" backdropOpacity={0}>
       <View style={CommonStyles.ZRLoaderContainer}>

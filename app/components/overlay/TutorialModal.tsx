@@ -36,7 +36,12 @@ function TutorialPages({ items, closeDisplay }: { items: ImageSourcePropType[]; 
         style={styles.fill}
         renderPage={(index) => <Image source={items[index]} resizeMode="stretch" style={styles.picture} />}
       />
-      <View role="progressbar" aria-valuenow={page + 1} aria-valuemax={items.length} style={[styles.row, styles.bullets]}>
+      <View
+        role="progressbar"
+        aria-valuenow={page + 1}
+        aria-valuemax={items.length}
+        style={[styles.row, styles.bullets]}
+      >
         {pages.map((index) => (
           <View key={index} style={[styles.bullet, index === page && styles.currentBullet]} />
         ))}
@@ -59,6 +64,12 @@ const styles = StyleSheet.create({
   picture: { flex: 1, width: "100%", height: "100%" },
   row: { position: "absolute", bottom: 50, alignSelf: "center", flexDirection: "row" },
   bullets: { bottom: 100, gap: 10, pointerEvents: "none" },
-  bullet: { width: 10, height: 10, borderRadius: 5, opacity: 0.1, backgroundColor: Palette.color.COLOR_WHITE },
+  bullet: {
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    opacity: 0.1,
+    backgroundColor: Palette.color.COLOR_WHITE,
+  },
   currentBullet: { opacity: 0.5 },
 });

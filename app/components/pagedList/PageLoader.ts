@@ -56,7 +56,8 @@ export class PageLoader<Row> {
   retry = () => this.retryFailed();
 
   /** Changes the rows in place of a reload, after a like or a deletion. */
-  setRows = (change: (rows: readonly Row[]) => readonly Row[]) => this.update({ rows: change(this.state.rows) });
+  setRows = (change: (rows: readonly Row[]) => readonly Row[]) =>
+    this.update({ rows: change(this.state.rows) });
 
   private async load(start: number, activity: Activity) {
     const request = ++this.latestRequest;

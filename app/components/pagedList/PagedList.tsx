@@ -29,7 +29,15 @@ interface PagedListProps<Row> extends Omit<FlatListProps<Row>, "data" | "renderI
 }
 
 /** A virtualised list that asks for the next page as its end comes near. */
-export function PagedList<Row>({ list, renderItem, skeleton, empty, loadingCaption, pullToRefresh = true, ...props }: PagedListProps<Row>) {
+export function PagedList<Row>({
+  list,
+  renderItem,
+  skeleton,
+  empty,
+  loadingCaption,
+  pullToRefresh = true,
+  ...props
+}: PagedListProps<Row>) {
   function placeholder() {
     if (!list.isLoaded) return skeleton ?? <Spinner />;
     if (list.hasFailed) return null;
@@ -49,7 +57,9 @@ export function PagedList<Row>({ list, renderItem, skeleton, empty, loadingCapti
       onEndReached={list.loadMore}
       onEndReachedThreshold={0.8}
       keyboardShouldPersistTaps="handled"
-      refreshControl={pullToRefresh ? <RefreshControl refreshing={list.isRefreshing} onRefresh={list.refresh} /> : undefined}
+      refreshControl={
+        pullToRefresh ? <RefreshControl refreshing={list.isRefreshing} onRefresh={list.refresh} /> : undefined
+      }
       ListEmptyComponent={placeholder()}
       // Its height never changes: that would count as new content and ask for a failed page over and over.
       ListFooterComponent={

@@ -6,7 +6,11 @@ import { usePagedList } from "./usePagedList";
 
 /** A list whose requests the test answers by hand. */
 function setUp() {
-  const requests: { asked: string; resolve: (page?: Page<string>) => void; reject: (error: Error) => void }[] = [];
+  const requests: {
+    asked: string;
+    resolve: (page?: Page<string>) => void;
+    reject: (error: Error) => void;
+  }[] = [];
   const view = renderHook(
     ({ query }) =>
       usePagedList(

@@ -1,5 +1,13 @@
 import { NavigationContext } from "@react-navigation/native";
-import { useContext, useEffect, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from "react";
+import {
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from "react";
 import type { LoadPage } from "./Page";
 import { PageLoader, type PageSource } from "./PageLoader";
 

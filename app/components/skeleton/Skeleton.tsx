@@ -1,6 +1,13 @@
 import { LinearGradient } from "expo-linear-gradient";
 import { type ReactNode, useEffect, useState } from "react";
-import { Animated, type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import {
+  Animated,
+  type DimensionValue,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from "react-native";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
@@ -14,7 +21,12 @@ export function Skeleton({ style, children }: { style?: StyleProp<ViewStyle>; ch
   const [translateX] = useState(() => new Animated.Value(-SHINE_WIDTH));
   useEffect(() => {
     const sweep = Animated.loop(
-      Animated.timing(translateX, { toValue: ScreenMetrics.screenWidth, duration: 1200, isInteraction: false, useNativeDriver }),
+      Animated.timing(translateX, {
+        toValue: ScreenMetrics.screenWidth,
+        duration: 1200,
+        isInteraction: false,
+        useNativeDriver,
+      }),
     );
     sweep.start();
     return () => sweep.stop();
@@ -24,7 +36,12 @@ export function Skeleton({ style, children }: { style?: StyleProp<ViewStyle>; ch
     <View role="progressbar" aria-label={translate("Loading")} style={[styles.frame, style]}>
       {children}
       <Animated.View style={[styles.shine, { transform: [{ translateX }] }]}>
-        <LinearGradient colors={shineColors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={StyleSheet.absoluteFill} />
+        <LinearGradient
+          colors={shineColors}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 0 }}
+          style={StyleSheet.absoluteFill}
+        />
       </Animated.View>
     </View>
   );
@@ -38,7 +55,11 @@ export function SkeletonLine({ width = "100%" }: { width?: DimensionValue }) {
 /** A picture or an icon. `size` is in design units; `wide` stretches it across its place. */
 export function SkeletonBlock({ size, round, wide }: { size: number; round?: boolean; wide?: boolean }) {
   const height = normalizePixel(size);
-  return <View style={[styles.shape, { height, width: wide ? "100%" : height }, round && { borderRadius: height / 2 }]} />;
+  return (
+    <View
+      style={[styles.shape, { height, width: wide ? "100%" : height }, round && { borderRadius: height / 2 }]}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

@@ -19,7 +19,10 @@ export interface FeedPost extends PostBean {
 function groupBanners(bannerList: readonly ServerBanner[]): BannerGroup[] {
   const banners = bannerList.map(mapHomeBanner).filter(({ index }) => Number.isInteger(index) && index >= 0);
   // Whole-number keys come out in rising order.
-  return Object.entries(groupBy(banners, "index")).map(([index, bannerData]) => ({ index: Number(index), bannerData }));
+  return Object.entries(groupBy(banners, "index")).map(([index, bannerData]) => ({
+    index: Number(index),
+    bannerData,
+  }));
 }
 
 /**
@@ -34,7 +37,8 @@ export function placeBanners(posts: readonly FeedPost[], bannerList: readonly Se
     const top = groups.filter(({ index }) => index === position);
     const bottom = position === posts.length - 1 ? waiting : [];
     const isPlaced =
-      top.length === (post.topCmntBannerList?.length ?? 0) && bottom.length === (post.bottomCmntBannerList?.length ?? 0);
+      top.length === (post.topCmntBannerList?.length ?? 0) &&
+      bottom.length === (post.bottomCmntBannerList?.length ?? 0);
     if (isPlaced) return post;
     return {
       ...post,

@@ -53,21 +53,28 @@ function restarted(state: LandingState, answer: LandingInfo): LandingState {
     ...withCommunities({ ...state, ...noCommunities }, answer),
     personalisedCommunityInfo: undefined,
     // The server's 0 means that it names no position.
-    suggestedCommunityIndexPosition: answer.suggestedCommunityIndexPosition || state.suggestedCommunityIndexPosition,
-    trendingCommunityIndexPosition: answer.trendingCommunityIndexPosition || state.trendingCommunityIndexPosition,
+    suggestedCommunityIndexPosition:
+      answer.suggestedCommunityIndexPosition || state.suggestedCommunityIndexPosition,
+    trendingCommunityIndexPosition:
+      answer.trendingCommunityIndexPosition || state.trendingCommunityIndexPosition,
     homePostList: {},
     bannerList: answer.postList?.bannerList ?? [],
   };
 }
 
 function withPage(state: LandingState, { personalisedCommunityInfo, postList }: LandingInfo): LandingState {
-  const next = { ...state, personalisedCommunityInfo: personalisedCommunityInfo ?? state.personalisedCommunityInfo };
+  const next = {
+    ...state,
+    personalisedCommunityInfo: personalisedCommunityInfo ?? state.personalisedCommunityInfo,
+  };
   if (!postList) return next;
 
   const earlier = state.homePostList.post ?? [];
   // A post published meanwhile pushes the last of one page onto the next.
   const shown = new Set(earlier.map(({ postId }) => postId));
-  const page = (postList.post ?? []).map(mapPostBean).filter(({ postId }) => postId === undefined || !shown.has(postId));
+  const page = (postList.post ?? [])
+    .map(mapPostBean)
+    .filter(({ postId }) => postId === undefined || !shown.has(postId));
   return {
     ...next,
     homePostList: {
@@ -92,9 +99,13 @@ export const landingReducer = resetOnSignOut(
       isCustomizedLandingPost: false,
     },
     {
-      LANDING_CACHE: (state, { responseData: { latest, data } }) => withPage(latest ? restarted(state, data) : state, data),
+      LANDING_CACHE: (state, { responseData: { latest, data } }) =>
+        withPage(latest ? restarted(state, data) : state, data),
       SET_LATEST_SUGGESTED_CMNT_LIST: (state, { responseData }) => withCommunities(state, responseData),
-      SET_LANDING_CUSTOM_FLAG: (state, { isCustomizedLandingPost }) => ({ ...state, isCustomizedLandingPost }),
+      SET_LANDING_CUSTOM_FLAG: (state, { isCustomizedLandingPost }) => ({
+        ...state,
+        isCustomizedLandingPost,
+      }),
     },
   ),
 );

@@ -7,7 +7,10 @@ export interface LandingRequestState {
 }
 
 export const landingRequestReducer = resetOnSignOut(
-  createReducer<LandingRequestState, ActionOf<typeof getLandingInfo | typeof setLandingCache | typeof getLandingFailed>>(
+  createReducer<
+    LandingRequestState,
+    ActionOf<typeof getLandingInfo | typeof setLandingCache | typeof getLandingFailed>
+  >(
     {},
     {
       GET_LANDING_INFO: (_, { latest }) => ({ pending: latest ? "refresh" : "nextPage" }),

@@ -53,7 +53,9 @@ export function* landingAsync({ param, latest, cmntId }: ReturnType<typeof getLa
   yield* mirrorToSession();
 }
 
-export function* retrieveLatestSuggestedCmnt({ param }: ReturnType<typeof getLatestSuggestedCmntList>): Workflow {
+export function* retrieveLatestSuggestedCmnt({
+  param,
+}: ReturnType<typeof getLatestSuggestedCmntList>): Workflow {
   const data = yield* fetchValid(WebServiceURL.GET_LANDING_INFO, param);
   if (!data) return;
   yield put(setLatestSuggestedCmntList(data));

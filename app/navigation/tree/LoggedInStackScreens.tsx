@@ -5,7 +5,7 @@ import { communityAdminScreens } from "@/community/admin/routes";
 import { discoveryScreens } from "@/community/discovery/routes";
 import { communityScreens } from "@/community/home/routes";
 import { eventScreens } from "@/events/routes";
-import { tabHostScreens } from "@/landing/routes";
+import { Landing } from "@/landing/Landing";
 import { marketplaceScreens } from "@/marketplace/routes";
 import type { RouteName, RouteParams, ScreenTable } from "@/navigation/routeParams";
 import { composerScreens } from "@/posts/composer/routes";
@@ -13,7 +13,9 @@ import { postScreens } from "@/posts/details/routes";
 import { profileScreens } from "@/profile/routes";
 import { qrScreens } from "@/qr/routes";
 import { partnerScreens, webPageScreens } from "@/webapps/routes";
+import { CommunityStackScreens } from "./CommunityStackScreens";
 import { ScreenStack } from "./ScreenStack";
+import { WebAppContainer } from "./WebAppContainer";
 
 interface Props {
   initialRouteName?: RouteName;
@@ -27,7 +29,7 @@ declare module "@/navigation/routeParams" {
 }
 
 const screens: ScreenTable = {
-  ...tabHostScreens,
+  Landing: () => TabHost,
   ...interestScreens,
   ...composerScreens,
   ...postScreens,
@@ -42,7 +44,7 @@ const screens: ScreenTable = {
   ...partnerScreens,
   ...qrScreens,
   ...profileScreens,
-  WebAppLanding: () => (require("./WebAppLanding") as typeof import("./WebAppLanding")).WebAppLanding,
+  WebAppLanding: () => WebAppLanding,
 };
 
 /** Everything a signed-in member can open. Mounted under the root, and again inside `WebAppLanding`. */
@@ -54,4 +56,17 @@ export function LoggedInStackScreens({ initialRouteName = "Landing", initialPara
       initialParams={{ PebloProfileScreen: initialParamsPeblo }}
     />
   );
+}
+
+function WebAppLanding({ route }: { route: { params?: Props } }) {
+  return (
+    <WebAppContainer>
+      <LoggedInStackScreens {...route.params} />
+    </WebAppContainer>
+  );
+}
+
+// Two of the tabs hold navigators of this tree. They are handed in, as importing them would be a cycle.
+function TabHost() {
+  return <Landing NewsFeed={CommunityStackScreens} WebApp={WebAppLanding} />;
 }

@@ -6,6 +6,10 @@ const screens = { ...signInScreens, ...webPageScreens };
 
 export function LoginStackScreens() {
   return (
-    <ScreenStack screens={screens} initialRouteName="Login" options={{ InitializeScreen: { gestureEnabled: false } }} />
+    <ScreenStack
+      screens={screens}
+      initialRouteName="Login"
+      options={{ InitializeScreen: { gestureEnabled: false } }}
+    />
   );
 }

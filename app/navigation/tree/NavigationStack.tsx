@@ -24,7 +24,11 @@ export function NavigationStack() {
   useImagePickerSheet();
 
   return (
-    <NavigationContainer ref={navigationRef} theme={isDark ? DarkTheme : DefaultTheme} documentTitle={{ enabled: false }}>
+    <NavigationContainer
+      ref={navigationRef}
+      theme={isDark ? DarkTheme : DefaultTheme}
+      documentTitle={{ enabled: false }}
+    >
       <StatusBar
         barStyle={isDark ? "light-content" : "dark-content"}
         backgroundColor={isDark ? Palette.color.COLOR_BLACK : Palette.color.COLOR_WHITE}

@@ -1,5 +1,8 @@
-import { createNativeStackNavigator, type NativeStackNavigationOptions } from "@react-navigation/native-stack";
 import type { ParamListBase } from "@react-navigation/native";
+import {
+  createNativeStackNavigator,
+  type NativeStackNavigationOptions,
+} from "@react-navigation/native-stack";
 import type { ComponentType } from "react";
 import type { RouteName, RouteParams, ScreenTable } from "@/navigation/routeParams";
 

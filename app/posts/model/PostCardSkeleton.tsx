@@ -34,7 +34,13 @@ export function PostCardSkeleton() {
 const gap = normalizePixel(10);
 
 const styles = StyleSheet.create({
-  card: { gap, marginBottom: gap, padding: normalizePixel(16), borderRadius: gap, backgroundColor: Palette.color.COLOR_WHITE },
+  card: {
+    gap,
+    marginBottom: gap,
+    padding: normalizePixel(16),
+    borderRadius: gap,
+    backgroundColor: Palette.color.COLOR_WHITE,
+  },
   row: { flexDirection: "row", alignItems: "center", gap },
   heading: { flex: 1, gap },
   end: { flex: 1, justifyContent: "flex-end" },

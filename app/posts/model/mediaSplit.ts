@@ -5,11 +5,17 @@ import type { PostBean, PostMedia } from "./PostBean";
 export function getXMLImageData(markup: string | undefined): string[] {
   const root = parseXml(markup);
   if (root?.name !== "IMG") return [];
-  return childrenNamed(root, "DATA").flatMap((data) => childrenNamed(data, "IMGLIST").slice(0, 1).map(textOf));
+  return childrenNamed(root, "DATA").flatMap((data) =>
+    childrenNamed(data, "IMGLIST").slice(0, 1).map(textOf),
+  );
 }
 
 const prefixes: { open: string; close: string; read: (inner: string) => PostMedia }[] = [
-  { open: "<IMG>", close: "</IMG>", read: (inner) => ({ mediaImage: getXMLImageData(`<IMG>${inner}</IMG>`) }) },
+  {
+    open: "<IMG>",
+    close: "</IMG>",
+    read: (inner) => ({ mediaImage: getXMLImageData(`<IMG>${inner}</IMG>`) }),
+  },
   { open: "<LOC>", close: "</LOC>", read: (inner) => ({ coordinate: inner }) },
   { open: "<DATA><VID>", close: "</VID></DATA>", read: (inner) => ({ mediaVideo: `<DATA>${inner}</DATA>` }) },
   { open: "<VID>", close: "</VID>", read: (inner) => ({ mediaVideo: inner }) },

@@ -28,7 +28,10 @@ export interface LoginState {
   userId: string;
 }
 
-function recordRequest(state: LoginState, request: { param: SignInFields; previousUserId: string }): LoginState {
+function recordRequest(
+  state: LoginState,
+  request: { param: SignInFields; previousUserId: string },
+): LoginState {
   const { password, token, csrfToken, ...param } = request.param;
   return { ...state, param, userId: request.previousUserId };
 }
@@ -81,11 +84,11 @@ const noThirdPartyAnswer = { signInType: "", token: "", clientId: "" };
 
 /** Carries the answer of an external sign-in to the screen that has to act on it. */
 export const thirdPartyLoginReducer = resetOnSignOut(
-  createReducer<ThirdPartyLoginState, ActionOf<typeof onThirdPartyLoginResponse | typeof clearThirdPartyLoginResponse>>(
-    noThirdPartyAnswer,
-    {
-      THIRD_PARTY_LOGIN_RESPONSE: (_, { type, ...answer }) => answer,
-      CLEAR_THIRD_PARTY_LOGIN_RESPONSE: () => noThirdPartyAnswer,
-    },
-  ),
+  createReducer<
+    ThirdPartyLoginState,
+    ActionOf<typeof onThirdPartyLoginResponse | typeof clearThirdPartyLoginResponse>
+  >(noThirdPartyAnswer, {
+    THIRD_PARTY_LOGIN_RESPONSE: (_, { type, ...answer }) => answer,
+    CLEAR_THIRD_PARTY_LOGIN_RESPONSE: () => noThirdPartyAnswer,
+  }),
 );

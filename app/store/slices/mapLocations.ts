@@ -6,7 +6,10 @@ interface MapLocationState {
   mapInfoList: { latitude: number; longitude: number; response: AddressDetails }[];
 }
 
-export const postMapLocationInfoReducer = createReducer<MapLocationState, ActionOf<typeof setPostMapLocationData>>(
+export const postMapLocationInfoReducer = createReducer<
+  MapLocationState,
+  ActionOf<typeof setPostMapLocationData>
+>(
   { mapInfoList: [] },
   {
     POST_MAP_LOCATION_INFO: (state, { type, ...place }) => {

@@ -1,4 +1,8 @@
-import type { removeModalScreenQueueData, setModalData, setModalScreenQueueData } from "@/store/actions/modalQueue";
+import type {
+  removeModalScreenQueueData,
+  setModalData,
+  setModalScreenQueueData,
+} from "@/store/actions/modalQueue";
 import type { ModalName, ModalRequest } from "@/store/actions/modals";
 import { type ActionOf, createReducer, resetOnSignOut } from "@/store/createReducer";
 
@@ -25,7 +29,10 @@ export const modalReducer = resetOnSignOut(
       REMOVE_MODAL_SCREEN_QUEUE: (state, { modalName }) => {
         const oldest = state.pendingScreenList.findIndex((request) => request.modalName === modalName);
         if (oldest < 0) return state;
-        return { ...state, pendingScreenList: state.pendingScreenList.filter((_, index) => index !== oldest) };
+        return {
+          ...state,
+          pendingScreenList: state.pendingScreenList.filter((_, index) => index !== oldest),
+        };
       },
     },
   ),

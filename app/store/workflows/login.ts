@@ -119,6 +119,7 @@ function* signInWithAccount({ param, signInType, token, clientId }: ThirdPartyRe
   }
 }
 
-export const loginAsync = ({ param }: ReturnType<typeof requestZRLogin>) => attempt(signInWithPassword(param));
+export const loginAsync = ({ param }: ReturnType<typeof requestZRLogin>) =>
+  attempt(signInWithPassword(param));
 
 export const thirdPartyLoginAsync = (action: ThirdPartyRequest) => attempt(signInWithAccount(action));

@@ -34,7 +34,11 @@ const visibility: { [Name in ModalName]: (showing: boolean, data?: ModalData[Nam
   ForceChangePWModal: setForceChangePWModal,
 };
 
-function* setShowing<Name extends ModalName>(modalName: Name, isShowingModal: boolean, data?: ModalData[Name]): Workflow {
+function* setShowing<Name extends ModalName>(
+  modalName: Name,
+  isShowingModal: boolean,
+  data?: ModalData[Name],
+): Workflow {
   yield put(visibility[modalName](isShowingModal, data));
   // Last, because it restarts the queue check, which may be the very run that got here.
   yield put(setModalData({ modalName, isShowingModal }));

@@ -2,7 +2,12 @@ import { takeEvery } from "redux-saga/effects";
 import { ActionTypes } from "@/store/actions/ActionTypes";
 import { type Workflow, watchLatest } from "./effects";
 import { loginAsync, thirdPartyLoginAsync } from "./login";
-import { checkModalScreenQueue, closeModalScreen, handlerAlertAction, processModalScreenQueue } from "./modalQueue";
+import {
+  checkModalScreenQueue,
+  closeModalScreen,
+  handlerAlertAction,
+  processModalScreenQueue,
+} from "./modalQueue";
 import { userAvatarSagaAsync } from "./userAvatar";
 
 /** Starts the watchers that belong to no feature. */

@@ -30,7 +30,11 @@ export const discoveryFeature: StoreFeature = {
     listFollowedCommunityReducer,
     discoveryRequestReducer,
   },
-  saved: { listSuggestedCommunityReducer: true, listCommunityCategoryReducer: true, listFollowedCommunityReducer: true },
+  saved: {
+    listSuggestedCommunityReducer: true,
+    listCommunityCategoryReducer: true,
+    listFollowedCommunityReducer: true,
+  },
   *saga() {
     yield watchLatest(ActionTypes.GET_DISCOVERY_MODULE_DATA, retrieveDiscoveryModuleData);
     yield watchLatest(ActionTypes.GET_DISCOVER_SUGGESTED_CMNT_LIST, callDiscoverSuggestedCmntList);

@@ -46,7 +46,10 @@ export const listCommunityCategoryReducer = resetOnSignOut(
   >(
     { topCategories: [], cmntCatoryList: [], isDataFetch: false },
     {
-      SET_TOP_LIST_CMNT_CATEGORY_DATA: (state, { response }) => ({ ...state, topCategories: response.categories ?? [] }),
+      SET_TOP_LIST_CMNT_CATEGORY_DATA: (state, { response }) => ({
+        ...state,
+        topCategories: response.categories ?? [],
+      }),
       SET_CMNT_CATEGORY_LISTING_DATA: (state, { response }) => ({
         ...state,
         cmntCatoryList: response.categories ?? [],

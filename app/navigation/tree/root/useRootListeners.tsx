@@ -1,10 +1,10 @@
 import { useEffect } from "react";
 import { useStore } from "react-redux";
+import { newContinueProcessSyncContactData } from "@/chat/database/phoneBook/contactSync";
 import { AppSession } from "@/core/AppSession";
 import { APICallTag, Constant, GENERAL_APICallTag } from "@/core/Constant";
 import { getDebugModeStatus, inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";
-import { newContinueProcessSyncContactData } from "@/chat/database/phoneBook/contactSync";
 import { storeAsyncStorageData } from "@/core/storage";
 import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";

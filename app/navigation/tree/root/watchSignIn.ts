@@ -54,7 +54,8 @@ export function watchSignIn(store: Pick<Store<RootState>, "getState" | "subscrib
     const session = AppSession.getInstance();
     session.setSessionId(now.sessionId);
     session.setUserInfo(now.profile);
-    if (now.sessionId !== before?.sessionId) inBackground("sign-in routing", () => routeIfNew(now.sessionId, now.profile));
+    if (now.sessionId !== before?.sessionId)
+      inBackground("sign-in routing", () => routeIfNew(now.sessionId, now.profile));
   }
 
   check();

@@ -9,7 +9,9 @@ const optionalText = (value: unknown) => (isText(value) ? value : undefined);
 /** Previews and addresses are drawn as they are, so anything in them but text is dropped. */
 function textFields(value: unknown): Record<string, string> | undefined {
   if (!isRecord(value)) return undefined;
-  return Object.fromEntries(Object.entries(value).flatMap(([name, text]) => (isText(text) ? [[name, text]] : [])));
+  return Object.fromEntries(
+    Object.entries(value).flatMap(([name, text]) => (isText(text) ? [[name, text]] : [])),
+  );
 }
 
 const readMetadata = (value: unknown): WebContent["metadata"] => (value === "" ? value : textFields(value));
@@ -30,7 +32,8 @@ function readEntry(entry: unknown): StoredContentItem | undefined {
   if (!isRecord(entry)) return undefined;
   const { type, value } = entry;
   if (type === viewType.TEXT) return isText(value) ? { type, value } : undefined;
-  if (type === viewType.IMAGE) return Array.isArray(value) ? { type, value: value.filter(isText) } : undefined;
+  if (type === viewType.IMAGE)
+    return Array.isArray(value) ? { type, value: value.filter(isText) } : undefined;
   if (!isRecord(value)) return undefined;
 
   if (type === viewType.LOCATION) {
@@ -92,8 +95,13 @@ function sectionValue(item: StoredContentItem) {
   return item.type === viewType.VIDEO ? mainValue(item) : undefined;
 }
 
-const writeEntries = (items: readonly StoredContentItem[], storedValue: (item: StoredContentItem) => unknown) =>
-  items.map((item) => ({ value: storedValue(item), type: item.type })).filter(({ value }) => value !== undefined);
+const writeEntries = (
+  items: readonly StoredContentItem[],
+  storedValue: (item: StoredContentItem) => unknown,
+) =>
+  items
+    .map((item) => ({ value: storedValue(item), type: item.type }))
+    .filter(({ value }) => value !== undefined);
 
 export const writeJsonForm = (main: readonly StoredContentItem[], sections: readonly StoredContentItem[]) =>
   JSON.stringify({

@@ -17,7 +17,11 @@ export function videoAddress(reference: string): string | undefined {
 }
 
 /** The item for what the media split found. */
-export function readMediaPrefix({ mediaImage, coordinate, mediaVideo }: PostMedia): StoredContentItem | undefined {
+export function readMediaPrefix({
+  mediaImage,
+  coordinate,
+  mediaVideo,
+}: PostMedia): StoredContentItem | undefined {
   if (mediaImage) return { type: viewType.IMAGE, value: mediaImage };
 
   const [latitude, longitude] = coordinate?.split(",").map(readDegrees) ?? [];
@@ -51,7 +55,9 @@ export function writeMediaMarkup(main: readonly StoredContentItem[], text: strin
 
   const names = main.find((item) => item.type === viewType.IMAGE)?.value;
   if (names) {
-    return withPrefix(`<IMG>${names.map((name) => `<DATA><IMGLIST>${name}</IMGLIST></DATA>`).join("")}</IMG>`);
+    return withPrefix(
+      `<IMG>${names.map((name) => `<DATA><IMGLIST>${name}</IMGLIST></DATA>`).join("")}</IMG>`,
+    );
   }
 
   const video = main.filter((item) => item.type === viewType.VIDEO).find((item) => item.value.url)?.value;

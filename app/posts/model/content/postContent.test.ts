@@ -47,7 +47,9 @@ describe("the media prefix", () => {
   it("gives the card a button and the editor a row for the web link fields", () => {
     const post = { webUrl: "https://w.test", webUrlCaption: "Join", webUrlType: "0070" };
     const link = { url: "https://w.test", caption: "Join" };
-    expect(readMainContent(post)).toEqual([{ type: WEB, value: { ...link, type: "0070", showButtonView: true } }]);
+    expect(readMainContent(post)).toEqual([
+      { type: WEB, value: { ...link, type: "0070", showButtonView: true } },
+    ]);
     expect(readEditableContent(post).mainContent).toEqual([
       { id: 0, type: WEB, value: { ...link, type: getPostWebURLSchemesData("0070") } },
     ]);
@@ -55,16 +57,29 @@ describe("the media prefix", () => {
 });
 
 describe("the JSON form beside the markup forms", () => {
-  const markup: PostBean = { postDesc: imagePrefix, additionalText: sections("<ADDITIONALTXT>old</ADDITIONALTXT>") };
+  const markup: PostBean = {
+    postDesc: imagePrefix,
+    additionalText: sections("<ADDITIONALTXT>old</ADDITIONALTXT>"),
+  };
   const fromMarkup = [[gallery("a.jpg", "007")], [text("old")]];
-  const misfits = [null, 7, { type: 9 }, { type: IMAGE, value: "a" }, { type: TEXT, value: {} }, { type: WEB, value: {} }];
+  const misfits = [
+    null,
+    7,
+    { type: 9 },
+    { type: IMAGE, value: "a" },
+    { type: TEXT, value: {} },
+    { type: WEB, value: {} },
+  ];
 
   it.each<[string, unknown[][]]>([
     [JSON.stringify({ mainContent: [video("v")], additionalContent: [] }), [[video("v")], []]],
     [JSON.stringify({ additionalContent: [text("new")] }), [[], [text("new")]]],
     [JSON.stringify([{ type: IMAGE, value: ["b.png"] }]), [[gallery("b.png")], [text("old")]]],
     [
-      JSON.stringify([...misfits, { type: LOCATION, value: { latitude: "1.5", longitude: 2, mapInfo: { city: {} } } }]),
+      JSON.stringify([
+        ...misfits,
+        { type: LOCATION, value: { latitude: "1.5", longitude: 2, mapInfo: { city: {} } } },
+      ]),
       [[{ type: LOCATION, value: { latitude: 1.5, longitude: 2, mapInfo: {} } }], [text("old")]],
     ],
     ["", fromMarkup],
@@ -108,9 +123,16 @@ describe("the section markup", () => {
 });
 
 describe("writing", () => {
-  const link = { type: WEB, value: { url: "https://w.test", caption: "", type: getPostWebURLSchemesData("0000") } } as const;
+  const link = {
+    type: WEB,
+    value: { url: "https://w.test", caption: "", type: getPostWebURLSchemesData("0000") },
+  } as const;
 
-  async function write(main: PostContentItem[], additional: PostContentItem[], upload: (file: string) => Promise<string>) {
+  async function write(
+    main: PostContentItem[],
+    additional: PostContentItem[],
+    upload: (file: string) => Promise<string>,
+  ) {
     const [storedMain, stored] = [await toStoredItems(main, upload), await toStoredItems(additional, upload)];
     const { desc, webUrl } = writeMediaMarkup(storedMain, "Hi");
     const additionalText = writeSectionMarkup(stored);
@@ -120,7 +142,13 @@ describe("writing", () => {
   it("stores a mixed post, and stores it the same way after an untouched edit", async () => {
     const upload = vi.fn(async (file: string) => file.replace("file://", "up-"));
     const post = await write(
-      [link, { type: IMAGE, value: [address("a.jpg"), "file://b.jpg", { storedName: "odd name" }, { storedName: "" }] }],
+      [
+        link,
+        {
+          type: IMAGE,
+          value: [address("a.jpg"), "file://b.jpg", { storedName: "odd name" }, { storedName: "" }],
+        },
+      ],
       [text("R&D"), { type: EMPTY, value: "" }, video("v")],
       upload,
     );
@@ -128,7 +156,10 @@ describe("writing", () => {
       postDesc:
         "<IMG><DATA><IMGLIST>a.jpg</IMGLIST></DATA><DATA><IMGLIST>up-b.jpg</IMGLIST></DATA><DATA><IMGLIST>odd name</IMGLIST></DATA></IMG>Hi",
       webUrl: "",
-      additionalText: sections("<ADDITIONALTXT>R&amp;D</ADDITIONALTXT>", "<ADDITIONALVIDEO>v</ADDITIONALVIDEO>"),
+      additionalText: sections(
+        "<ADDITIONALTXT>R&amp;D</ADDITIONALTXT>",
+        "<ADDITIONALVIDEO>v</ADDITIONALVIDEO>",
+      ),
       postDescExtra:
         '{"mainContent":[{"value":{"url":"https://w.test","caption":"","type":{"id":"0000","name":"Website URL","icon":1},"showButtonView":false},"type":4},' +
         '{"value":["a.jpg","up-b.jpg","odd name"],"type":1}],"additionalContent":[{"value":"R&D","type":0},{"value":{"url":"v"},"type":2}]}',
@@ -142,7 +173,10 @@ describe("writing", () => {
 
   it.each<[StoredContentItem[], object]>([
     [[place, link, video("v")], { desc: "<DATA><VID>v</VID></DATA>Hi", webUrl: "", webUrlThumbnail: 0 }],
-    [[place, link, video("")], { desc: "Hi", webUrl: "https://w.test", webUrlType: "0000", webUrlThumbnail: 1 }],
+    [
+      [place, link, video("")],
+      { desc: "Hi", webUrl: "https://w.test", webUrlType: "0000", webUrlThumbnail: 1 },
+    ],
     [[place], { desc: "<LOC>3.1,-101</LOC>Hi" }],
     [[], { desc: "Hi" }],
   ])("chooses the one medium of the markup form, case %#", (main, expected) => {

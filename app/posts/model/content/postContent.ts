@@ -21,7 +21,9 @@ function withAddresses(
   items: StoredContentItem[],
   addresses: (names: string[]) => ImageReference[] = checkedAddresses,
 ): PostContentItem[] {
-  return items.map((item) => (item.type === viewType.IMAGE ? { ...item, value: addresses(item.value) } : item));
+  return items.map((item) =>
+    item.type === viewType.IMAGE ? { ...item, value: addresses(item.value) } : item,
+  );
 }
 
 function markupItems(post: PostBean, link: Partial<WebContent>): StoredContentItem[] {
@@ -53,7 +55,8 @@ export function readAdditionalContent(post: PostBean): PostContentItem[] {
 /** A stored post as the editor takes it: the bare text, and all items numbered from 0 in reading order. */
 export function readEditableContent(post: PostBean) {
   const main = withAddresses(
-    readJsonForm(post.postDescExtra)?.main ?? markupItems(post, { type: getPostWebURLSchemesData(post.webUrlType) }),
+    readJsonForm(post.postDescExtra)?.main ??
+      markupItems(post, { type: getPostWebURLSchemesData(post.webUrlType) }),
   );
   const numbered = (items: PostContentItem[], first: number) =>
     items.map((item, index) => ({ ...item, id: first + index }));
@@ -68,7 +71,10 @@ export function readEditableContent(post: PostBean) {
  * Readies items for `writeMediaMarkup`, `writeSectionMarkup` and `writeJsonForm`. Local pictures are
  * uploaded one after another; a picture without a name is left out.
  */
-export async function toStoredItems(items: readonly PostContentItem[], upload: Upload): Promise<StoredContentItem[]> {
+export async function toStoredItems(
+  items: readonly PostContentItem[],
+  upload: Upload,
+): Promise<StoredContentItem[]> {
   const stored: StoredContentItem[] = [];
   for (const item of items) {
     if (item.type !== viewType.IMAGE) {

@@ -1,12 +1,15 @@
-import { NavigationContainer, NavigationIndependentTree, useFocusEffect, useTheme } from "@react-navigation/native";
-import { useCallback, useRef } from "react";
+import {
+  NavigationContainer,
+  NavigationIndependentTree,
+  useFocusEffect,
+  useTheme,
+} from "@react-navigation/native";
+import { type ReactNode, useCallback, useRef } from "react";
 import type { Container } from "@/navigation/containerService";
 import { webAppNavigationRef } from "@/navigation/NavigationService";
-import type { RouteParams } from "@/navigation/routeParams";
-import { LoggedInStackScreens } from "./LoggedInStackScreens";
 
 /** A container of its own, so that the app screens which a hosted web app opens stay inside its tab. */
-export function WebAppLanding({ route }: { route: { params?: RouteParams["WebAppLanding"] } }) {
+export function WebAppContainer({ children }: { children: ReactNode }) {
   const theme = useTheme();
   const container = useRef<Container>(null);
 
@@ -24,7 +27,7 @@ export function WebAppLanding({ route }: { route: { params?: RouteParams["WebApp
   return (
     <NavigationIndependentTree>
       <NavigationContainer ref={container} theme={theme} documentTitle={{ enabled: false }}>
-        <LoggedInStackScreens {...route.params} />
+        {children}
       </NavigationContainer>
     </NavigationIndependentTree>
   );
