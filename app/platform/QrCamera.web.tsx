@@ -1,0 +1,57 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { StyleSheet, TextInput, View } from "react-native";
+import { readQrCode } from "./picture/readQrCode.web";
+import type { QrCameraProps } from "./QrCamera.types";
+import { phoneEvents } from "./standIn/phone.web";
+
+const LOOK_INTERVAL_MS = 300;
+
+export function QrCamera({ onScan, style }: QrCameraProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  const [hasCamera, setHasCamera] = useState(false);
+  const report = (text: string) => text && onScan({ text, raw: text });
+  const reportSeen = useEffectEvent(report);
+
+  useEffect(() => phoneEvents.scan.add((text) => reportSeen(text)), []);
+
+  useEffect(() => {
+    const camera = navigator.mediaDevices
+      .getUserMedia({ video: { facingMode: "environment" } })
+      .catch(() => null);
+    void camera.then((stream) => {
+      if (video.current) video.current.srcObject = stream;
+      setHasCamera(stream !== null);
+    });
+    const timer = setInterval(() => {
+      const preview = video.current;
+      if (preview?.videoWidth) reportSeen(readQrCode(preview, preview.videoWidth, preview.videoHeight));
+    }, LOOK_INTERVAL_MS);
+    return () => {
+      clearInterval(timer);
+      void camera.then((stream) => {
+        for (const track of stream?.getTracks() ?? []) track.stop();
+      });
+    };
+  }, []);
+
+  return (
+    <View style={[styles.frame, style]} testID="qr-camera">
+      <video ref={video} autoPlay muted playsInline style={PREVIEW} />
+      {!hasCamera && (
+        <TextInput
+          accessibilityLabel="Text of a QR code"
+          placeholder="No camera: type a code's text, then Enter"
+          style={styles.input}
+          onSubmitEditing={({ nativeEvent }) => report(nativeEvent.text)}
+        />
+      )}
+    </View>
+  );
+}
+
+const PREVIEW = { position: "absolute", width: "100%", height: "100%", objectFit: "cover" } as const;
+
+const styles = StyleSheet.create({
+  frame: { backgroundColor: "#16161a", justifyContent: "center" },
+  input: { margin: 24, padding: 12, borderRadius: 8, backgroundColor: "#fff", position: "relative" },
+});

@@ -1,0 +1,71 @@
+import { useImperativeHandle, useRef } from "react";
+import { StyleSheet, View } from "react-native";
+import { WebView as NativeWebView } from "react-native-webview";
+import { files } from "./files";
+import { usePageSource } from "./page/usePageSource";
+import type { WebViewProps } from "./WebView.types";
+
+const ANY_ORIGIN = ["*"];
+
+export function WebView({ ref, scripts = true, cache = false, decorative = false, ...props }: WebViewProps) {
+  const { onMessage, shouldLoad, renderLoading } = props;
+  const view = useRef<NativeWebView>(null);
+  const source = usePageSource(props.source);
+  const document =
+    source && "uri" in source && files.isAppPath(source.uri) ? files.displayUri(source.uri) : null;
+  const showsIndicators = !decorative && !props.hideScrollIndicators;
+
+  useImperativeHandle(ref, () => ({
+    goBack: () => view.current?.goBack(),
+    goForward: () => view.current?.goForward(),
+    reload: () => view.current?.reload(),
+    // iOS reports an error for a script whose last value it cannot convert.
+    injectJavaScript: (script) => view.current?.injectJavaScript(`${script}\n;true;`),
+  }));
+
+  return (
+    <View style={[styles.fill, decorative && styles.untouchable, props.style]}>
+      {source && (
+        <NativeWebView
+          ref={view}
+          accessibilityLabel={props.accessibilityLabel}
+          source={document ? { uri: document } : source}
+          style={(decorative || props.transparent) && styles.transparent}
+          originWhitelist={ANY_ORIGIN}
+          // A stored document gets the file access that it needs to load, and therefore no scripts.
+          javaScriptEnabled={scripts && !document}
+          allowFileAccess={document !== null}
+          allowingReadAccessToURL={document ?? undefined}
+          domStorageEnabled
+          mixedContentMode="always"
+          allowsInlineMediaPlayback
+          allowsFullscreenVideo
+          cacheEnabled={cache}
+          incognito={!cache}
+          scrollEnabled={!decorative}
+          bounces={!decorative}
+          overScrollMode={decorative ? "never" : "always"}
+          showsVerticalScrollIndicator={showsIndicators}
+          showsHorizontalScrollIndicator={showsIndicators}
+          startInLoadingState={renderLoading !== undefined}
+          renderLoading={
+            renderLoading && (() => <View style={StyleSheet.absoluteFill}>{renderLoading()}</View>)
+          }
+          onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
+          onNavigationStateChange={props.onNavigationStateChange}
+          onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
+            isTopFrame === false || (shouldLoad?.(url) ?? true)
+          }
+          onLoadEnd={props.onLoadEnd}
+          onError={({ nativeEvent }) => props.onError?.(nativeEvent.description)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flexGrow: 1 },
+  untouchable: { pointerEvents: "none" },
+  transparent: { backgroundColor: "transparent" },
+});

@@ -1,0 +1,44 @@
+import type { ReactElement, Ref } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
+
+/** `uri` is a web address or an app path. No page can read the app's other files or its storage. */
+export type WebSource = { uri: string } | { html: string; baseUrl?: string };
+
+export interface PageState {
+  url: string;
+  title: string;
+  loading: boolean;
+  canGoBack: boolean;
+  canGoForward: boolean;
+}
+
+export interface WebViewHandle {
+  goBack(): void;
+  goForward(): void;
+  reload(): void;
+  injectJavaScript(script: string): void;
+}
+
+export interface WebViewProps {
+  ref?: Ref<WebViewHandle>;
+  source: WebSource;
+  accessibilityLabel: string;
+  style?: StyleProp<ViewStyle>;
+  /** On by default. */
+  scripts?: boolean;
+  /** Keeps the cache and cookies; otherwise the view is private. */
+  cache?: boolean;
+  /** A see-through page that neither scrolls nor takes touches, such as an animation. */
+  decorative?: boolean;
+  transparent?: boolean;
+  hideScrollIndicators?: boolean;
+  /** Gets what the page passes to `window.ReactNativeWebView.postMessage`, and the page's address. */
+  onMessage?(data: string, url: string): void;
+  onNavigationStateChange?(state: PageState): void;
+  /** False keeps the view from following a link. A browser's frame cannot be asked. */
+  shouldLoad?(url: string): boolean;
+  onLoadEnd?(): void;
+  onError?(description: string): void;
+  /** Covers the view until the first page has loaded. */
+  renderLoading?(): ReactElement;
+}
