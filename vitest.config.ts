@@ -15,6 +15,8 @@ export default defineConfig({
   test: {
     include: ["{app,devserver,scripts,test}/**/*.test.{ts,tsx}"],
     globalSetup: "test/temporaryFolder.ts",
+    // These import files without extensions, which only a bundler resolves.
+    server: { deps: { inline: [/@react-navigation/] } },
     testTimeout: 20_000,
     hookTimeout: 20_000,
   },
