@@ -4,7 +4,12 @@ import type { Area } from "./core/area";
 export async function loadAreas(): Promise<Area[]> {
   const modules = await Promise.all([
     // One line for each area:
+    import("./pictures/handlers"),
+    import("./pages/handlers"),
     import("./members/handlers"),
+    import("./community/handlers"),
+    import("./posts/handlers"),
+    import("./landing/handlers"),
   ]);
   return modules.map(({ area }) => area);
 }

@@ -65,7 +65,8 @@ async function main() {
     app: { metroPort },
   });
   const metro = startMetro(metroPort, values.lan, {
-    EXPO_PUBLIC_DEV_SERVER: server.origin,
+    // A browser finds the server at its page's origin; a phone has to be told.
+    ...(values.lan && { EXPO_PUBLIC_DEV_SERVER: server.origin }),
     EXPO_PUBLIC_CHAT_PORT: String(server.chatPort),
   });
   // Of Metro's own output only the bundling news matter; its address would mislead.

@@ -25,7 +25,7 @@ function allowOtherOrigins(routes: Routes, path: string) {
 
 export function createRoutes(server: Server, app?: AppSource): Routes {
   const routes: Routes = new Hono();
-  for (const path of [...SERVICE_PATHS, "/dev/push"]) allowOtherOrigins(routes, path);
+  for (const path of [...SERVICE_PATHS, "/pages/*", "/dev/push"]) allowOtherOrigins(routes, path);
 
   for (const area of server.areas) area.routes?.(routes, server);
   addOperationRoutes(routes, server);

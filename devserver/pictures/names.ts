@@ -16,25 +16,38 @@ export const SCENES = [
 ] as const;
 export type Scene = (typeof SCENES)[number];
 
-export const EMBLEMS = [
-  "heart",
-  "home",
-  "leaf",
-  "sun",
-  "cap",
-  "book",
-  "cup",
-  "camera",
-  "note",
-  "bolt",
-  "paw",
-  "peak",
-  "wave",
-  "star",
-  "bowl",
-  "robot",
-] as const;
-export type Emblem = (typeof EMBLEMS)[number];
+/** Logo emblems and their glyphs in the Material Community icon font. */
+export const EMBLEMS = {
+  bike: "bike",
+  bolt: "lightning-bolt",
+  book: "book-open-variant",
+  bowl: "noodles",
+  bread: "baguette",
+  brush: "palette",
+  camera: "camera",
+  cap: "school",
+  chess: "chess-knight",
+  code: "code-braces",
+  cup: "coffee",
+  family: "human-male-female-child",
+  hands: "hand-heart",
+  heart: "heart",
+  home: "home-group",
+  leaf: "leaf",
+  megaphone: "bullhorn",
+  note: "music",
+  paw: "paw",
+  peak: "image-filter-hdr",
+  robot: "robot-happy",
+  shop: "storefront",
+  shuttle: "badminton",
+  sprout: "sprout",
+  star: "star",
+  sun: "weather-sunset",
+  tools: "hammer-wrench",
+  wave: "waves",
+} as const;
+export type Emblem = keyof typeof EMBLEMS;
 
 export const SPLASH_PARTS = ["classic", "emblem", "background", "bottom"] as const;
 export type SplashPart = (typeof SPLASH_PARTS)[number];

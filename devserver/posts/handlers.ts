@@ -1,0 +1,20 @@
+import type { Area } from "../core/area";
+import { getPost } from "./posts";
+import { seedPosts } from "./seed";
+
+export const area: Area = {
+  seed: seedPosts,
+
+  profileFields: ({ state, member }) => ({
+    ownPostCount: state.posts.filter((post) => post.createBy === member.email && post.postStatus === "A")
+      .length,
+  }),
+
+  postLogin: {
+    updateCmntPostViewHistory({ state, member, body }) {
+      const post = getPost(state, body.number("postId"));
+      if (!post.viewedBy.includes(member.email)) post.viewedBy.push(member.email);
+      return {};
+    },
+  },
+};
