@@ -157,6 +157,7 @@ export function appConfig(env: Environment): ExpoConfig {
         {
           locationWhenInUsePermission: USAGE.location,
           locationAlwaysPermission: USAGE.location,
+          motionUsagePermission: false,
           locationAlwaysAndWhenInUsePermission: USAGE.location,
         },
       ],

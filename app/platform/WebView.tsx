@@ -7,11 +7,11 @@ import type { WebViewProps } from "./WebView.types";
 
 const ANY_ORIGIN = ["*"];
 
-export function WebView({ ref, scripts = true, cache = false, decorative = false, ...props }: WebViewProps) {
+export function WebView({ ref, scripts = true, cache, decorative = false, ...props }: WebViewProps) {
   const { onMessage, shouldLoad, renderLoading } = props;
   const view = useRef<NativeWebView>(null);
   const source = usePageSource(props.source);
-  const document =
+  const storedUri =
     source && "uri" in source && files.isAppPath(source.uri) ? files.displayUri(source.uri) : null;
   const showsIndicators = !decorative && !props.hideScrollIndicators;
 
@@ -29,19 +29,19 @@ export function WebView({ ref, scripts = true, cache = false, decorative = false
         <NativeWebView
           ref={view}
           accessibilityLabel={props.accessibilityLabel}
-          source={document ? { uri: document } : source}
+          source={storedUri ? { uri: storedUri } : source}
           style={(decorative || props.transparent) && styles.transparent}
           originWhitelist={ANY_ORIGIN}
           // A stored document gets the file access that it needs to load, and therefore no scripts.
-          javaScriptEnabled={scripts && !document}
-          allowFileAccess={document !== null}
-          allowingReadAccessToURL={document ?? undefined}
+          javaScriptEnabled={scripts && !storedUri}
+          allowFileAccess={storedUri !== null}
+          allowingReadAccessToURL={storedUri ?? undefined}
           domStorageEnabled
           mixedContentMode="always"
           allowsInlineMediaPlayback
           allowsFullscreenVideo
-          cacheEnabled={cache}
-          incognito={!cache}
+          cacheEnabled={cache !== false}
+          incognito={cache === false}
           scrollEnabled={!decorative}
           bounces={!decorative}
           overScrollMode={decorative ? "never" : "always"}

@@ -26,7 +26,7 @@ export interface WebViewProps {
   style?: StyleProp<ViewStyle>;
   /** On by default. */
   scripts?: boolean;
-  /** Keeps the cache and cookies; otherwise the view is private. */
+  /** False makes the view private, which on Android also clears the cookies of every other view. */
   cache?: boolean;
   /** A see-through page that neither scrolls nor takes touches, such as an animation. */
   decorative?: boolean;

@@ -54,8 +54,8 @@ interface StageProps {
 }
 
 function CropStage({ stage, image, area, circle, onAdjust }: StageProps) {
-  const window = largestInside(area, { width: stage.width - 2 * MARGIN, height: stage.height - 2 * MARGIN });
-  const scale = window.width / area.width;
+  const opening = largestInside(area, { width: stage.width - 2 * MARGIN, height: stage.height - 2 * MARGIN });
+  const scale = opening.width / area.width;
   const drag = useDrag({
     onMove: ({ x, y }, pinch) =>
       onAdjust((from) => adjustArea(from, image, { x: -x / scale, y: -y / scale }, pinch)),
@@ -69,10 +69,10 @@ function CropStage({ stage, image, area, circle, onAdjust }: StageProps) {
 
   return (
     <View testID="crop-stage" style={styles.stage} {...drag}>
-      <View style={[styles.window, window]}>
+      <View style={[styles.opening, opening]}>
         <Image source={{ uri: files.displayUri(image.path) }} style={[styles.picture, placed]} />
-        <View style={[styles.shade, circle && { borderRadius: SHADE + window.width }]} />
-        <View style={[styles.outline, circle && { borderRadius: window.width }]} />
+        <View style={[styles.shade, circle && { borderRadius: SHADE + opening.width }]} />
+        <View style={[styles.outline, circle && { borderRadius: opening.width }]} />
       </View>
     </View>
   );
@@ -80,7 +80,7 @@ function CropStage({ stage, image, area, circle, onAdjust }: StageProps) {
 
 const styles = StyleSheet.create({
   stage: { ...StyleSheet.absoluteFill, alignItems: "center", justifyContent: "center" },
-  window: { pointerEvents: "none" },
+  opening: { pointerEvents: "none" },
   picture: { position: "absolute" },
   shade: { ...StyleSheet.absoluteFill, margin: -SHADE, borderWidth: SHADE, borderColor: "#000000a6" },
   outline: { ...StyleSheet.absoluteFill, borderWidth: 1.5, borderColor: "#fff" },
