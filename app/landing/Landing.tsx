@@ -6,7 +6,7 @@ const Tabs = createBottomTabNavigator<ParamList>();
 
 interface LandingProps {
   NewsFeed: ComponentType;
-  WebApp: ComponentType<Pick<ScreenProps<"WEBAPP">, "route">>;
+  WebApp: ComponentType<ScreenProps<"WEBAPP">>;
 }
 
 /** The tab host that a signed-in member lands on. */

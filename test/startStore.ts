@@ -1,0 +1,22 @@
+import { onTestFinished, vi } from "vitest";
+import { discoveryFeature } from "@/community/discovery/state/discoveryFeature";
+import { AppSession } from "@/core/AppSession";
+import { landingFeature } from "@/landing/state/landingFeature";
+import { keyValueStore } from "@/platform/keyValueStore";
+import { secureStore } from "@/platform/secureStore";
+import { createAppStore } from "@/store/createAppStore";
+
+/** The store as after a cold start: restored, and known to the session. The device is wiped after the test. */
+export async function startStore() {
+  const { store, persistor } = createAppStore([landingFeature, discoveryFeature]);
+  const session = AppSession.getInstance();
+  session.reset();
+  session.setReduxDispatcher(store.dispatch);
+  onTestFinished(async () => {
+    persistor.pause();
+    await persistor.flush();
+    await Promise.all([keyValueStore.clear(), secureStore.removeItem("zr_sessionId")]);
+  });
+  await vi.waitUntil(() => persistor.getState().bootstrapped, { interval: 1 });
+  return { store, persistor };
+}
