@@ -13,7 +13,12 @@ const ENTRY = "persist:root";
 const profile = { firstName: "Amira" };
 const feed = {
   latest: true,
-  data: { postList: { post: [{ postId: 1 }], bannerList: [{ index: 0, url: "a?#TOKEN#", adsPerView: "b?#TOKEN#" }] } },
+  data: {
+    postList: {
+      post: [{ postId: 1 }],
+      bannerList: [{ index: 0, url: "a?#TOKEN#", adsPerView: "b?#TOKEN#" }],
+    },
+  },
 };
 
 describe("the saved store", () => {
@@ -21,7 +26,14 @@ describe("the saved store", () => {
     holdRequests();
     const { store, persistor } = await startStore();
     AppSession.getInstance().setToken("secret-request-token");
-    const param = { type: "GOOGLE", os: "Ios", clientId: "app", token: "secret-id", deviceToken: "secret-push", csrfToken: "secret-csrf" };
+    const param = {
+      type: "GOOGLE",
+      os: "Ios",
+      clientId: "app",
+      token: "secret-id",
+      deviceToken: "secret-push",
+      csrfToken: "secret-csrf",
+    };
     store.dispatch(requestThirdPartyLogin(param, "GOOGLE", param.token, "app"));
     store.dispatch(onLoginResponse({ sessionId: "secret-session" }));
     store.dispatch(onUserResponse({ data: profile, sessionId: "secret-session" }));
@@ -41,15 +53,17 @@ describe("the saved store", () => {
     });
   });
 
-  it.each(["{broken", "null", '{"landingReducer":"{broken"}', '{"landingReducer":"null","loginReducer":"7"}'])(
-    "starts from the initial values when the entry is %s",
-    async (entry) => {
-      const fresh = await startStore();
-      await fresh.persistor.flush();
-      await keyValueStore.setItem(ENTRY, entry);
-      expect((await startStore()).store.getState()).toEqual(fresh.store.getState());
-    },
-  );
+  it.each([
+    "{broken",
+    "null",
+    '{"landingReducer":"{broken"}',
+    '{"landingReducer":"null","loginReducer":"7"}',
+  ])("starts from the initial values when the entry is %s", async (entry) => {
+    const fresh = await startStore();
+    await fresh.persistor.flush();
+    await keyValueStore.setItem(ENTRY, entry);
+    expect((await startStore()).store.getState()).toEqual(fresh.store.getState());
+  });
 
   it("keeps nothing of a member who signs out", async () => {
     const { store } = await startStore();

@@ -7,7 +7,11 @@ import { holdRequests } from "../../../test/heldRequests";
 import { startStore } from "../../../test/startStore";
 import { useCommunityPicker } from "./useCommunityPicker";
 
-const community = (cmntId: number, top: number) => ({ cmntId, superParentCmntId: top, breadcrumbList: [{ name: `Top ${top}` }] });
+const community = (cmntId: number, top: number) => ({
+  cmntId,
+  superParentCmntId: top,
+  breadcrumbList: [{ name: `Top ${top}` }],
+});
 
 it("groups across pages, and comes back from a search to the list as it was left", async () => {
   const { store } = await startStore();
@@ -24,7 +28,10 @@ it("groups across pages, and comes back from a search to the list as it was left
     return request.body;
   }
 
-  const first = await answer({ searchList: [community(1, 1), community(2, 2), community(3, 1)], nextStartIdx: 3 });
+  const first = await answer({
+    searchList: [community(1, 1), community(2, 2), community(3, 1)],
+    nextStartIdx: 3,
+  });
   expect(first).toMatchObject({ searchMode: "P", startIdx: 0, parentCmntId: 5 });
   act(() => result.current.toggleGroup(2));
 

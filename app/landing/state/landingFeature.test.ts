@@ -4,13 +4,20 @@ import type { LandingInfo } from "@/landing/api";
 import { logOut } from "@/store/actions/login";
 import { holdRequests } from "../../../test/heldRequests";
 import { startStore } from "../../../test/startStore";
-import { getLandingInfo, getLatestSuggestedCmntList, setLandingCache, setLatestSuggestedCmntList } from "./actions";
+import {
+  getLandingInfo,
+  getLatestSuggestedCmntList,
+  setLandingCache,
+  setLatestSuggestedCmntList,
+} from "./actions";
 import { type LandingState, landingReducer } from "./landingReducer";
 
 const posts = (...ids: number[]) => ids.map((postId) => ({ postId }));
 const communities = (...ids: number[]) => ({ community: ids.map((cmntId) => ({ cmntId })) });
-const refreshed = (data: LandingInfo, state?: LandingState) => landingReducer(state, setLandingCache({ latest: true, data }));
-const extended = (state: LandingState, data: LandingInfo) => landingReducer(state, setLandingCache({ latest: false, data }));
+const refreshed = (data: LandingInfo, state?: LandingState) =>
+  landingReducer(state, setLandingCache({ latest: true, data }));
+const extended = (state: LandingState, data: LandingInfo) =>
+  landingReducer(state, setLandingCache({ latest: false, data }));
 
 /** The feed from top to bottom: post ids, and each banner group's pictures. */
 const layout = ({ homePostList }: LandingState) =>
@@ -41,7 +48,12 @@ describe("the landing slice", () => {
 
   it("fills the first of each placeholder in a banner's addresses", () => {
     Object.assign(AppSession.getInstance(), { userEmailAddress: "a+b@example.com", token: "t$&" });
-    const banner = { index: 0, webview: "1", url: "?u=#USERID#&t=#TOKEN#&again=#TOKEN#", adsPerView: "?v=#VERSION#" };
+    const banner = {
+      index: 0,
+      webview: "1",
+      url: "?u=#USERID#&t=#TOKEN#&again=#TOKEN#",
+      adsPerView: "?v=#VERSION#",
+    };
     const [post] = refreshed({ postList: { post: posts(1), bannerList: [banner] } }).homePostList.post ?? [];
     expect(post?.topCmntBannerList?.[0]?.bannerData).toMatchObject([
       { url: "?u=a%2Bb%40example.com&t=t$&&again=#TOKEN#", adsPerView: "?v=2.1.5", Webview: true },
@@ -57,12 +69,17 @@ describe("the landing slice", () => {
       postList: { post: posts(1) },
     });
     expect(extended(first, {})).toEqual(first);
-    expect(landingReducer(first, setLatestSuggestedCmntList({ followCommunityList: communities(4) }))).toEqual({
+    expect(
+      landingReducer(first, setLatestSuggestedCmntList({ followCommunityList: communities(4) })),
+    ).toEqual({
       ...first,
       followedList: communities(4).community,
       featuredList: communities(1, 2, 3, 4).community,
     });
-    expect(refreshed({ suggestedCommunityIndexPosition: 0 }, first)).toEqual({ ...refreshed({}), suggestedCommunityIndexPosition: 4 });
+    expect(refreshed({ suggestedCommunityIndexPosition: 0 }, first)).toEqual({
+      ...refreshed({}),
+      suggestedCommunityIndexPosition: 4,
+    });
   });
 });
 
@@ -76,7 +93,10 @@ describe("the landing workflows", () => {
     const carousels = await next("/getLandingInfo");
     store.dispatch(getLandingInfo({}, true));
 
-    await (await next("/getLandingInfo")).answer({ personalisedCommunityInfo: { superUser: 1 }, postList: { post: posts(1) } });
+    await (await next("/getLandingInfo")).answer({
+      personalisedCommunityInfo: { superUser: 1 },
+      postList: { post: posts(1) },
+    });
     await page.answer({ postList: { post: posts(2) } });
     await carousels.answer({ trendingCommunityList: communities(5) });
     expect(layout(store.getState().landingReducer)).toEqual([1]);

@@ -36,7 +36,9 @@ function inView() {
     name: state.forceDisplayNameModalReducer,
     password: state.forceChangePWModalReducer,
   };
-  return Object.entries(slices).flatMap(([modal, { data }]) => (data.isShowing ? [modal] : [])).join();
+  return Object.entries(slices)
+    .flatMap(([modal, { data }]) => (data.isShowing ? [modal] : []))
+    .join();
 }
 
 /** An action to dispatch, milliseconds to wait, or the modal expected in view. */
@@ -67,7 +69,19 @@ describe("the modal queue", () => {
   ])("%s", (_, steps) => play(steps));
 
   it("never stacks and never stalls, whatever comes in whatever order", async () => {
-    const anyStep = fc.constantFrom<Step>(tutorial, name, password, closeTutorial, closeName, load, loaded, alert("a"), endAlert, 200, 500);
+    const anyStep = fc.constantFrom<Step>(
+      tutorial,
+      name,
+      password,
+      closeTutorial,
+      closeName,
+      load,
+      loaded,
+      alert("a"),
+      endAlert,
+      200,
+      500,
+    );
     await fc.assert(
       fc.asyncProperty(fc.array(anyStep, { maxLength: 30, size: "max" }), async (steps) => {
         for (const step of [logOut(), ...steps, loaded, endAlert, 500]) {

@@ -1,7 +1,11 @@
 import { describe, expect, it } from "vitest";
 import { holdRequests } from "../../../../test/heldRequests";
 import { startStore } from "../../../../test/startStore";
-import { getCmntCategoryListingData, getDiscoveryModuleData, getTopListSuggestedCommunityData } from "./actions";
+import {
+  getCmntCategoryListingData,
+  getDiscoveryModuleData,
+  getTopListSuggestedCommunityData,
+} from "./actions";
 
 const load = (startIdx?: number) =>
   getDiscoveryModuleData({
@@ -10,7 +14,11 @@ const load = (startIdx?: number) =>
     listCommunityCategoryParam: { top: true },
   });
 const followed = (cmntId: number) => ({ followCommunityList: { community: [{ cmntId }] } });
-const suggestedCommunities = [{ communities: [{ cmntId: 1 }, { cmntId: 2 }] }, {}, { communities: [{ cmntId: 1 }] }];
+const suggestedCommunities = [
+  { communities: [{ cmntId: 1 }, { cmntId: 2 }] },
+  {},
+  { communities: [{ cmntId: 1 }] },
+];
 
 describe("the discovery lists", () => {
   it("load one after the other, past a failure, and the later of two loads wins", async () => {
@@ -42,7 +50,10 @@ describe("the discovery lists", () => {
   it("keep the old groups on an answer without any, and take one without categories as none", async () => {
     const { store } = await startStore();
     const next = holdRequests();
-    for (const answer of [{ suggestedCommunities, categories: [{ categoryId: 3 }] }, { suggestedCommunities: [] }]) {
+    for (const answer of [
+      { suggestedCommunities, categories: [{ categoryId: 3 }] },
+      { suggestedCommunities: [] },
+    ]) {
       store.dispatch(getTopListSuggestedCommunityData({ param: { top: true } }));
       store.dispatch(getCmntCategoryListingData({ param: {} }));
       await (await next("listSuggestedCommunity")).answer(answer);

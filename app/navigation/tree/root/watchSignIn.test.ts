@@ -20,10 +20,17 @@ vi.mock("@/auth/handOff", () => ({
 const address = { email: "sam@example.com", region: "60", mobileNumber: "123" };
 const active = { activeFlag: "A", customerAddressBean: { email: "amira@example.com" } };
 const withPassword = requestZRLogin({ userId: "amira@example.com", password: "enciphered", os: "Ios" });
-const withGoogle = requestThirdPartyLogin({ type: "GOOGLE", token: "id", os: "Ios", clientId: "app" }, "GOOGLE", "id", "app");
+const withGoogle = requestThirdPartyLogin(
+  { type: "GOOGLE", token: "id", os: "Ios", clientId: "app" },
+  "GOOGLE",
+  "id",
+  "app",
+);
 
 const routings = () =>
-  [proceedUserToPostLoginScreen, navigateToOTP, navigateToEmailActivation].map((route) => vi.mocked(route).mock.calls.length);
+  [proceedUserToPostLoginScreen, navigateToOTP, navigateToEmailActivation].map(
+    (route) => vi.mocked(route).mock.calls.length,
+  );
 
 async function setUp() {
   const { store, persistor } = await startStore();
@@ -92,16 +99,28 @@ describe("signing in", () => {
     await resetCache();
     for (const request of late) await request.answer({ ...active, sessionId: "s2" });
     expect(onBackgroundProfile).not.toHaveBeenCalled();
-    expect(store.getState()).toMatchObject({ loginReducer: { isLoggedIn: false }, progressReducer: { isLoading: false } });
+    expect(store.getState()).toMatchObject({
+      loginReducer: { isLoggedIn: false },
+      progressReducer: { isLoading: false },
+    });
   });
 
   it.each([
     [{ responseCode: 100 }, { statusCode: 100, handOffs: 1 }],
     [{ responseCode: 103 }, { statusCode: 103, handOffs: 1 }],
     [{ responseCode: 101 }, { statusCode: 101, handOffs: 0 }],
-    [{ responseCode: 2, errorCode: "E0104" }, { statusCode: "E0104", handOffs: 0 }],
-    [{ responseCode: 1, responseMessage: "Odd" }, { alert: "Odd", handOffs: 0 }],
-    [{ responseCode: 2, responseMessage: "Blocked" }, { alert: "Blocked", handOffs: 0 }],
+    [
+      { responseCode: 2, errorCode: "E0104" },
+      { statusCode: "E0104", handOffs: 0 },
+    ],
+    [
+      { responseCode: 1, responseMessage: "Odd" },
+      { alert: "Odd", handOffs: 0 },
+    ],
+    [
+      { responseCode: 2, responseMessage: "Blocked" },
+      { alert: "Blocked", handOffs: 0 },
+    ],
   ])("with an external account answered by %j", async (answer, expected) => {
     const { store, next } = await setUp();
     store.dispatch(withGoogle);
@@ -110,7 +129,11 @@ describe("signing in", () => {
 
     const { thirdPartyLoginReducer, alertReducer, progressReducer } = store.getState();
     const [handOffs] = routings();
-    expect({ statusCode: thirdPartyLoginReducer.statusCode, alert: alertReducer.data?.message, handOffs }).toEqual(expected);
+    expect({
+      statusCode: thirdPartyLoginReducer.statusCode,
+      alert: alertReducer.data?.message,
+      handOffs,
+    }).toEqual(expected);
     expect(progressReducer.isLoading).toBe(false);
   });
 });
