@@ -1,3 +1,10 @@
 import { registerRootComponent } from "expo";
+import { registerBackgroundPushHandlers } from "@/core/notifications/notificationHooks";
+import { AppRoot } from "@/core/root/AppRoot";
+import { registerFeatureHandlers } from "@/core/root/registerFeatureHandlers";
+import { silenceConsole } from "@/core/root/silenceConsole";
 
-registerRootComponent(() => null);
+silenceConsole();
+registerFeatureHandlers();
+registerRootComponent(AppRoot);
+registerBackgroundPushHandlers();

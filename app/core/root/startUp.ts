@@ -3,6 +3,7 @@ import { Constant } from "@/core/Constant";
 import { inBackground, logFailure, setupFileLogger } from "@/core/debugLog";
 import { handlers } from "@/core/handlers";
 import { setI18nConfig } from "@/core/i18n/setI18nConfig";
+import { isShareLink } from "@/core/links/shareLink";
 import { registerNotificationOpenHooks } from "@/core/notifications/notificationHooks";
 import { handleHuaweiForegroundMessage } from "@/core/notifications/pushMessages";
 import { refreshPushToken } from "@/core/notifications/pushToken";
@@ -12,6 +13,7 @@ import { getMyEmailAddress, getUserFirstName } from "@/core/user/currentUser";
 import { crashReporter } from "@/platform/crashReporter";
 import { device } from "@/platform/device";
 import { huaweiPush } from "@/platform/huaweiPush";
+import { linking } from "@/platform/linking";
 import { localNotifications } from "@/platform/localNotifications";
 import { openLocalDatabase, watchAppState } from "./foregroundReturn";
 import { runVersionCheck } from "./versionCheck";
@@ -31,11 +33,20 @@ async function restoreSession(): Promise<void> {
   if (profile?.myTheme) session.setThemeTitle(profile.myTheme.cmntTitle ?? "");
 }
 
-/** What the first frame needs: the language, the theme and the profile. Never rejects. */
-export async function restoreStoredState(): Promise<void> {
+/** The tab host routes the link, and holds its own first steps back for it. */
+async function noteLaunchLink(): Promise<void> {
+  if (!isShareLink((await linking.launchUrl()) ?? "")) return;
+  const session = AppSession.getInstance();
+  session.setRefreshLandingInfo(false);
+  session.setHasNavigateWithLinking(true);
+}
+
+/** What the first frame needs: the language, the theme, the profile and the launch link. Never rejects. */
+export async function prepareFirstFrame(): Promise<void> {
   await Promise.all([
     setI18nConfig().catch((error) => logFailure("language", error)),
     restoreSession().catch((error) => logFailure("session restore", error)),
+    noteLaunchLink().catch((error) => logFailure("launch link", error)),
     removeAsyncStorageData(Constant.SOCKET.SOCKET_IS_CONNECTED),
   ]);
 }

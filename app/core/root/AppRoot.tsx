@@ -1,0 +1,55 @@
+import { useEffect, useState } from "react";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
+import { GestureHandlerRootView } from "react-native-gesture-handler";
+import { initialWindowMetrics, SafeAreaProvider } from "react-native-safe-area-context";
+import { Provider } from "react-redux";
+import { PersistGate } from "redux-persist/integration/react";
+import { translate } from "@/core/i18n/translate";
+import { useAppFonts } from "@/core/look/fonts";
+import { Palette } from "@/core/look/Palette";
+import { ImageEditorHost } from "@/platform/ImageEditorHost";
+import { AppContainer } from "./AppContainer";
+import { persistor, store } from "./appStore";
+import { prepareFirstFrame } from "./startUp";
+
+/** The frame that every screen lives in. Shows a spinner until what is stored has been read back. */
+export function AppRoot() {
+  return (
+    <GestureHandlerRootView style={styles.frame}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <Provider store={store}>
+          <PersistGate persistor={persistor} loading={<Spinner />}>
+            <PreparedApp />
+          </PersistGate>
+        </Provider>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
+}
+
+function PreparedApp() {
+  const hasFonts = useAppFonts();
+  const [isPrepared, setIsPrepared] = useState(false);
+  useEffect(() => void prepareFirstFrame().then(() => setIsPrepared(true)), []);
+
+  if (!hasFonts || !isPrepared) return <Spinner />;
+  return (
+    <>
+      <AppContainer />
+      <ImageEditorHost translate={translate} />
+    </>
+  );
+}
+
+function Spinner() {
+  return (
+    <View style={styles.waiting}>
+      <ActivityIndicator aria-label="zarnel" size="large" color={Palette.color.COLOR_ZARNEL_APRICOT} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, backgroundColor: Palette.color.COLOR_WHITE },
+  waiting: { flex: 1, alignItems: "center", justifyContent: "center" },
+});
