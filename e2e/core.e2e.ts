@@ -4,7 +4,8 @@ import { DEMO } from "../devserver/members/demoMembers";
 import type { App } from "./support/App";
 import { expect, test } from "./support/journey";
 
-const stored = (app: App, key: string) => app.evaluate(({ storage }, name) => storage.getStoredText(name), key);
+const stored = (app: App, key: string) =>
+  app.evaluate(({ storage }, name) => storage.getStoredText(name), key);
 
 test("a start checks the version, and goes on quietly without the server", async ({ launch, server }) => {
   const app = await launch();
@@ -31,7 +32,10 @@ test("a spinner shows until the app is ready to draw", async ({ launch }) => {
   await expect(app.page.getByRole("progressbar", { name: "zarnel" })).toHaveCount(0);
 });
 
-test("the offline banner shows straight after a start, in the stored language", async ({ launch, server }) => {
+test("the offline banner shows straight after a start, in the stored language", async ({
+  launch,
+  server,
+}) => {
   const app = await launch();
   await app.setNetwork("offline");
   await expect(app.text("Please check your internet connection.")).toBeVisible();
@@ -42,12 +46,16 @@ test("the offline banner shows straight after a start, in the stored language", 
   await app.reload();
   await app.setNetwork("offline");
   await expect(app.text("Silakan periksa koneksi internet Anda.")).toBeVisible();
-  const languages = async () => (await server.control.requests("getValidateVersionNumber")).map(({ body }) => body.lang);
+  const languages = async () =>
+    (await server.control.requests("getValidateVersionNumber")).map(({ body }) => body.lang);
   await expect.poll(languages).toEqual(["en", "id"]);
 });
 
 test("the profile's theme and splash pictures arrive and survive a reload", async ({ launch, server }) => {
-  const app = await launch({ as: DEMO.dewi, stored: { themeColor: undefined, zr_userProfileInfo: undefined } });
+  const app = await launch({
+    as: DEMO.dewi,
+    stored: { themeColor: undefined, zr_userProfileInfo: undefined },
+  });
   const theme = () =>
     app.evaluate(async ({ AppSession, files }) => ({
       color: AppSession.getInstance().themeColor,
@@ -69,13 +77,16 @@ test("an expired session leads to the login screen with the language kept", asyn
   await server.control.expireSessions(DEMO.amira);
   await app.evaluate(({ requestUnderOverlay }) => requestUnderOverlay("getSetting", {}));
   await app.answerAlert(SESSION_EXPIRED_MESSAGE);
-  await expect.poll(() => app.evaluate(({ NavigationService }) => NavigationService.currentScreen()?.name)).toMatch(/^Login/);
+  await expect
+    .poll(() => app.evaluate(({ NavigationService }) => NavigationService.currentScreen()?.name))
+    .toMatch(/^Login/);
   expect([await stored(app, "zr_locale_code"), await stored(app, "zr_sessionId")]).toEqual(["id", ""]);
 });
 
 test("a picked picture is resized, uploaded and shown from its address", async ({ launch }) => {
   const app = await launch({ as: DEMO.amira });
-  const svg = '<svg xmlns="http://www.w3.org/2000/svg" width="2000" height="1500"><circle r="900" fill="teal"/></svg>';
+  const svg =
+    '<svg xmlns="http://www.w3.org/2000/svg" width="2000" height="1500"><circle r="900" fill="teal"/></svg>';
   app.page.on("filechooser", (chooser) =>
     chooser.setFiles({ name: "lake.png", mimeType: "image/png", buffer: new Resvg(svg).render().asPng() }),
   );

@@ -1,6 +1,11 @@
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
+import { getMediaURL } from "@/core/files/mediaURL";
+import { uploadFile } from "@/core/files/upload";
+import { openURLLink } from "@/core/links/openLink";
+import { openImagePicker } from "@/core/media/pickMedia";
 import * as storage from "@/core/storage";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { NavigationService } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
@@ -11,10 +16,15 @@ export const handle = {
   AppSession,
   eventBus,
   files,
+  getMediaURL,
   NavigationService,
+  openImagePicker,
+  openURLLink,
+  requestUnderOverlay,
   sqlite,
   storage,
   tcpSocket,
+  uploadFile,
 };
 
 export type Handle = typeof handle;
