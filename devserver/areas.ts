@@ -1,15 +1,18 @@
+import { area as community } from "./community/handlers";
 import type { Area } from "./core/area";
+import { area as landing } from "./landing/handlers";
+import { area as members } from "./members/handlers";
+import { area as pages } from "./pages/handlers";
+import { area as pictures } from "./pictures/handlers";
+import { area as posts } from "./posts/handlers";
 
 /** Every area of the server. Seeds run in this order, so an area may build on those above it. */
-export async function loadAreas(): Promise<Area[]> {
-  const modules = await Promise.all([
-    // One line for each area:
-    import("./pictures/handlers"),
-    import("./pages/handlers"),
-    import("./members/handlers"),
-    import("./community/handlers"),
-    import("./posts/handlers"),
-    import("./landing/handlers"),
-  ]);
-  return modules.map(({ area }) => area);
-}
+export const AREAS: Area[] = [
+  // One line for each area:
+  pictures,
+  pages,
+  members,
+  community,
+  posts,
+  landing,
+];

@@ -2,7 +2,7 @@ import { createServer as createHttpServer } from "node:http";
 import { createServer as createTcpServer } from "node:net";
 import { join } from "node:path";
 import { getRequestListener } from "@hono/node-server";
-import { loadAreas } from "./areas";
+import { AREAS } from "./areas";
 import { type ControlClient, createControlClient } from "./controlClient";
 import { type AppSource, proxyUpgrade } from "./core/appRoutes";
 import type { Area } from "./core/area";
@@ -37,7 +37,7 @@ export type DevServer = Server & {
 
 export async function startDevServer(options: DevServerOptions = {}): Promise<DevServer> {
   const { host = LOOPBACK, ports, dataFolder, app, heartbeatMs, extraAreas = [] } = options;
-  const areas = [...(await loadAreas()), ...extraAreas];
+  const areas = [...AREAS, ...extraAreas];
   const server = new Server(areas, { heartbeatMs, uploadFolder: dataFolder && join(dataFolder, "files") });
   const handleRequest = getRequestListener(createRoutes(server, app).fetch, { overrideGlobalObjects: false });
 
