@@ -5,6 +5,9 @@ import { ActionSheet } from "./ActionSheet";
 import { overlayStack } from "./overlayStack";
 import { ToastHost } from "./ToastHost";
 
+// The sheet is itself an overlay: drawn again with the host, it would update the host without end.
+const actionSheet = <ActionSheet />;
+
 /** Wraps the app once, inside its providers, and draws every overlay, action sheet and toast above it. */
 export function OverlayHost({ children }: { children: ReactNode }) {
   const overlays = useSyncExternalStore(overlayStack.subscribe, overlayStack.get);
@@ -34,7 +37,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
           {content}
         </View>
       ))}
-      <ActionSheet />
+      {actionSheet}
       <ToastHost />
     </View>
   );
