@@ -5,6 +5,8 @@ const SALT_BYTES = 8;
 const PASSWORD_ROUNDS = 1000;
 const SALTED_MARKER = Buffer.from("Salted__");
 const TRIPLE_DES = "des-ede3-cbc";
+const AES = "aes-256-cbc";
+const AES_IV_BYTES = 16;
 
 type KeyAndIv = [key: Buffer, iv: Buffer];
 
@@ -65,4 +67,16 @@ export function encipherChatText(text: string, passPhrase: string): string {
 export function decipherChatText(cipherText: string, passPhrase: string): string | undefined {
   const bytes = Buffer.from(cipherText, "base64").subarray(SALTED_MARKER.length);
   return decipher(TRIPLE_DES, chatKey(passPhrase, bytes.subarray(0, SALT_BYTES)), bytes.subarray(SALT_BYTES));
+}
+
+const aesKey = (key: string) => createHash("sha256").update(key).digest();
+
+export function encipherAes(text: string, key: string): string {
+  const iv = randomBytes(AES_IV_BYTES);
+  return Buffer.concat([iv, encipher(AES, [aesKey(key), iv], text)]).toString("base64");
+}
+
+export function decipherAes(cipherText: string, key: string): string | undefined {
+  const bytes = Buffer.from(cipherText, "base64");
+  return decipher(AES, [aesKey(key), bytes.subarray(0, AES_IV_BYTES)], bytes.subarray(AES_IV_BYTES));
 }

@@ -50,7 +50,8 @@ export class ChatHub {
   }
 
   cut(email?: string) {
-    for (const peer of email ? this.peersOf(email) : this.peers) {
+    for (const peer of this.peers) {
+      if (email && peer.email !== email) continue;
       this.peers.delete(peer);
       peer.close();
     }

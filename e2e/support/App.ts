@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page } from "@playwright/test";
+import { expect, type FileChooser, type Locator, type Page } from "@playwright/test";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
 import type { AppStateStatus } from "@/platform/appState.types";
 import type { Handle } from "./inPage/handle";
@@ -76,6 +76,12 @@ export class App {
   /** What the phone reports. To make calls fail too, add `server.control.setReachable(false)`. */
   async setNetwork(value: "wifi" | "cellular" | "offline") {
     await this.flipSwitch("network", value);
+  }
+
+  /** Answers the file chooser that `opensPicker` brings up, as a member picking from the gallery would. */
+  async pickFile(file: Parameters<FileChooser["setFiles"]>[0], opensPicker: () => Promise<unknown>) {
+    const [chooser] = await Promise.all([this.page.waitForEvent("filechooser"), opensPicker()]);
+    await chooser.setFiles(file);
   }
 
   /** Saves `build/screenshots/<name>.png` once the pictures have arrived, and returns its path. */

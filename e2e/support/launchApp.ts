@@ -3,7 +3,13 @@ import { APP_PATH } from "../../devserver/core/appRoutes";
 import type { DevServer } from "../../devserver/startDevServer";
 import { App } from "./App";
 import { PHONE } from "./browser";
+import type { Handle } from "./inPage/handle";
 import { appKeys, signedInStorage } from "./signedInStorage";
+
+type Phone = Handle["phone"];
+type PhoneSettings = {
+  [Name in keyof Phone]?: Phone[Name] extends { get(): infer Value } ? Value : never;
+} & { launchTap?: object };
 
 export interface LaunchOptions {
   /** The e-mail of the member who is signed in already, such as `DEMO.amira`. Without it: a new install. */
@@ -14,6 +20,8 @@ export interface LaunchOptions {
   splash?: boolean;
   /** Further keys of the app's key-value store; `undefined` leaves a key out. */
   stored?: Record<string, unknown>;
+  /** Settings of the make-believe phone (docs/platform.md), such as `{ permissions: { contacts: "denied" } }`. */
+  phone?: PhoneSettings;
   /** The link that launches the app. */
   link?: string;
   browser?: BrowserContextOptions;
@@ -31,6 +39,8 @@ export async function launchApp(
     ...(as && (await signedInStorage(server, as, !splash))),
     ...appKeys({ zr_locale_code: language }),
   };
+  for (const [name, value] of Object.entries(options.phone ?? {}))
+    storage[`phone:${name}`] = JSON.stringify(value);
   for (const key of Object.keys(stored)) delete storage[`app:${key}`];
   const localStorage = Object.entries({ ...storage, ...appKeys(stored) }).map(([name, value]) => ({
     name,

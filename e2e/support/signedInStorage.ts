@@ -36,6 +36,7 @@ export async function signedInStorage(server: DevServer, email: string, skipSpla
       user_done_initialize: true,
       skip_welcome_screen_flag: skipSplash ? "Y" : undefined,
       zr_userId: email,
+      zr_chatDatabaseOwner: email,
       zr_userProfileInfo: profile,
       themeColor: color1 || undefined,
       themeColor2: color2 || undefined,

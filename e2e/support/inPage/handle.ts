@@ -4,11 +4,13 @@ import { getMediaURL } from "@/core/files/mediaURL";
 import { uploadFile } from "@/core/files/upload";
 import { openURLLink } from "@/core/links/openLink";
 import { openImagePicker } from "@/core/media/pickMedia";
+import { store } from "@/core/root/appStore";
 import * as storage from "@/core/storage";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { NavigationService } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
+import { phone } from "@/platform/standIn/phone.web";
 import { tcpSocket } from "@/platform/tcpSocket";
 
 /** The parts of the running app that `app.evaluate` hands to a journey. Add what you need. */
@@ -21,8 +23,10 @@ export const handle = {
   openImagePicker,
   openURLLink,
   requestUnderOverlay,
+  phone,
   sqlite,
   storage,
+  store,
   tcpSocket,
   uploadFile,
 };
