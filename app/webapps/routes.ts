@@ -1,5 +1,5 @@
 import { PendingScreen } from "@/navigation/PendingScreen";
-import type { ScreenTable } from "@/navigation/routeParams";
+import type { RouteName, ScreenTable } from "@/navigation/routeParams";
 import type { PostBean } from "@/posts/model/PostBean";
 
 declare module "@/navigation/routeParams" {
@@ -22,6 +22,10 @@ declare module "@/navigation/routeParams" {
       hideWebviewForward?: boolean;
     };
     TNCView: { title?: string; webviewData: string };
+    /** Its screen holds the logged-in stack, so the navigation tree registers it. */
+    WebAppLanding:
+      | { initialRouteName?: RouteName; initialParamsPeblo?: RouteParams["PebloProfileScreen"] }
+      | undefined;
     PebloProfileScreen: { isNormalScreen?: boolean } | undefined;
   }
 }

@@ -7,7 +7,7 @@ import { communityScreens } from "@/community/home/routes";
 import { eventScreens } from "@/events/routes";
 import { Landing } from "@/landing/Landing";
 import { marketplaceScreens } from "@/marketplace/routes";
-import type { RouteName, RouteParams, ScreenTable } from "@/navigation/routeParams";
+import type { RouteParams, ScreenTable } from "@/navigation/routeParams";
 import { composerScreens } from "@/posts/composer/routes";
 import { postScreens } from "@/posts/details/routes";
 import { profileScreens } from "@/profile/routes";
@@ -17,16 +17,7 @@ import { CommunityStackScreens } from "./CommunityStackScreens";
 import { ScreenStack } from "./ScreenStack";
 import { WebAppContainer } from "./WebAppContainer";
 
-interface Props {
-  initialRouteName?: RouteName;
-  initialParamsPeblo?: RouteParams["PebloProfileScreen"];
-}
-
-declare module "@/navigation/routeParams" {
-  interface RouteParams {
-    WebAppLanding: Props | undefined;
-  }
-}
+type Props = NonNullable<RouteParams["WebAppLanding"]>;
 
 const screens: ScreenTable = {
   Landing: () => TabHost,

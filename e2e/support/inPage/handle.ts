@@ -1,13 +1,17 @@
 import { AppSession } from "@/core/AppSession";
+import * as alerts from "@/core/alerts";
+import { convertPBEWithMD5AndDES } from "@/core/crypto/passwordCipher";
+import { getDeviceUniqueId } from "@/core/deviceFacts";
 import { eventBus } from "@/core/eventBus";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { uploadFile } from "@/core/files/upload";
 import { openURLLink } from "@/core/links/openLink";
+import { AppImages } from "@/core/look/AppImages";
 import { openImagePicker } from "@/core/media/pickMedia";
 import { store } from "@/core/root/appStore";
 import * as storage from "@/core/storage";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
-import { NavigationService } from "@/navigation/NavigationService";
+import { NavigationService, NavigationService, WebAppNavigationService } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
 import { phone } from "@/platform/standIn/phone.web";
@@ -15,10 +19,14 @@ import { tcpSocket } from "@/platform/tcpSocket";
 
 /** The parts of the running app that `app.evaluate` hands to a journey. Add what you need. */
 export const handle = {
+  alerts,
+  AppImages,
   AppSession,
+  convertPBEWithMD5AndDES,
   eventBus,
   files,
   getMediaURL,
+  getDeviceUniqueId,
   NavigationService,
   openImagePicker,
   openURLLink,
@@ -29,6 +37,7 @@ export const handle = {
   store,
   tcpSocket,
   uploadFile,
+  WebAppNavigationService,
 };
 
 export type Handle = typeof handle;

@@ -1,0 +1,183 @@
+import type { Action } from "@reduxjs/toolkit";
+import { getDiscoveryModuleData } from "@/community/discovery/state/actions";
+import { getLandingInfo } from "@/landing/state/actions";
+import { requestZRLogin } from "@/store/actions/login";
+import { openModal } from "@/store/actions/modals";
+import { setIsLoading } from "@/store/actions/overlays";
+import { DEMO, DEMO_PASSWORD } from "../devserver/members/demoMembers";
+import type { App } from "./support/App";
+import { expect, test } from "./support/journey";
+
+const dispatch = (app: App, action: Action) =>
+  app.evaluate(({ store }, sent) => void store.dispatch(sent), action);
+const goBack = (app: App) => app.evaluate(({ NavigationService }) => NavigationService.goBack());
+const spinner = (app: App) => app.page.getByRole("progressbar", { name: "Loading" });
+
+async function signIn(app: App, userId: string, typed = DEMO_PASSWORD) {
+  await app.evaluate(({ NavigationService }) => NavigationService.resetRootTo("Login"));
+  const password = await app.evaluate(
+    async ({ convertPBEWithMD5AndDES, getDeviceUniqueId }, text) =>
+      convertPBEWithMD5AndDES(text, await getDeviceUniqueId()),
+    typed,
+  );
+  await dispatch(app, requestZRLogin({ userId, password, os: "Android" }));
+}
+
+test("a sign-in ends where the state of the account says", async ({ launch, server }) => {
+  const app = await launch();
+  await server.control.hold("login");
+  await signIn(app, DEMO.amira, "wrong");
+  await expect(spinner(app)).toBeVisible();
+  await server.control.release("login");
+  await app.answerAlert("The e-mail address or password is incorrect.");
+  await expect(spinner(app)).toBeHidden();
+
+  await signIn(app, DEMO.awaitingSms);
+  await app.expectRoute("OTPpage", { email: DEMO.awaitingSms });
+  await signIn(app, DEMO.awaitingEmail);
+  await app.expectRoute("EmailActivationPage");
+  await signIn(app, DEMO.amira);
+  await app.expectRoute("InitializeScreen");
+});
+
+test("a restart brings back the member and the saved lists without a server", async ({ launch, server }) => {
+  const app = await launch({ as: DEMO.amira });
+  const remembered = () =>
+    app.evaluate(({ store, AppSession }) => {
+      const { landingReducer, listCommunityCategoryReducer } = store.getState();
+      return {
+        member: AppSession.getInstance().userEmailAddress,
+        posts: landingReducer.homePostList.post?.length ?? 0,
+        categories: listCommunityCategoryReducer.topCategories.length,
+      };
+    });
+  await dispatch(app, getLandingInfo({ postList: "Y" }, true));
+  await dispatch(
+    app,
+    getDiscoveryModuleData({
+      getLandingInfoParam: { followingCommunityList: "Y" },
+      listSuggestedCommunityParam: {},
+      listCommunityCategoryParam: { top: true },
+    }),
+  );
+  await expect.poll(async () => Object.values(await remembered()).every(Boolean)).toBe(true);
+  const before = await remembered();
+  await app.page.waitForFunction(() =>
+    localStorage.getItem("app:persist:root")?.includes('topCategories\\":[{'),
+  );
+
+  await server.control.setReachable(false);
+  await app.reload();
+  await app.expectRoute("Home");
+  expect(await remembered()).toEqual(before);
+});
+
+test("a bare route name finds its navigator", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  const feedTab = app.page.getByRole("tab", { name: "News Feed" }).filter({ visible: true });
+  const below = () =>
+    app.evaluate(({ NavigationService }) => NavigationService.getPreviousScreenName()?.name);
+  const post = { postID: 1 };
+
+  await app.open("PostDetails", post);
+  await app.expectRoute("PostDetails");
+  await expect(feedTab).toBeVisible();
+  await goBack(app);
+
+  await app.open("ChatLanding");
+  await app.open("PostDetails", post);
+  await expect(feedTab).toBeHidden();
+  expect(await below()).toBe("ChatLanding");
+
+  // Back to the route that is already open, with its parameters merged.
+  await app.open("AboutAndHelp");
+  await app.open("PostDetails", { from: "DeepLinking" });
+  await app.expectRoute("PostDetails", { ...post, from: "DeepLinking" });
+  expect(await below()).toBe("ChatLanding");
+
+  await app.open("ForgotPassword");
+  await app.expectRoute("PostDetails");
+
+  await app.open("CommunitySettings", { cmntId: 1 });
+  await app.expectRoute("CommunitySettings");
+  await expect(feedTab).toBeVisible();
+  await goBack(app);
+  await app.expectRoute("Home");
+});
+
+test("going back stays inside the web-app container only while that is in view", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  const inner = () =>
+    app.evaluate(({ WebAppNavigationService }) => WebAppNavigationService.currentScreen()?.name);
+  await app.open("WebAppLanding", { initialRouteName: "DataUsage" });
+  await expect.poll(inner).toBe("DataUsage");
+  await app.evaluate(({ WebAppNavigationService }) => WebAppNavigationService.navigate("AboutAndHelp"));
+
+  await app.open("ChatLanding");
+  await expect.poll(inner).toBeUndefined();
+  await goBack(app);
+  await expect.poll(inner).toBe("AboutAndHelp");
+  await goBack(app);
+  await expect.poll(inner).toBe("DataUsage");
+  await goBack(app);
+  await app.expectRoute("Home");
+});
+
+test("modals take turns, and each tutorial starts at its first page", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  const tutorial = app.page.getByRole("dialog", { name: "Tutorial" });
+  const bullets = tutorial.getByRole("progressbar");
+  async function swipe() {
+    await app.page.mouse.move(300, 400);
+    await app.page.mouse.down();
+    await app.page.mouse.move(100, 400, { steps: 5 });
+    await app.page.mouse.up();
+  }
+  const picture = await app.evaluate(({ AppImages }) => AppImages.zr_tutorial_1.img);
+  await dispatch(app, openModal("TutorialModal", { tutorialList: [picture, picture] }));
+  await dispatch(app, openModal("TutorialModal", { tutorialList: [picture, picture, picture] }));
+
+  await expect(bullets).toHaveAttribute("aria-valuemax", "2");
+  await swipe();
+  await expect(bullets).toHaveAttribute("aria-valuenow", "2");
+  await swipe();
+  await expect(bullets).toHaveAttribute("aria-valuemax", "3");
+  await expect(bullets).toHaveAttribute("aria-valuenow", "1");
+  await app.screenshot("tutorial");
+  await app.button("Close").click();
+  await expect(tutorial).toBeHidden();
+});
+
+test("an alert shows above the loader, and its action can raise the next one", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  await dispatch(app, setIsLoading(true, "40 %"));
+  await expect(app.text("40 %")).toBeVisible();
+  await app.evaluate(({ alerts }) =>
+    alerts.showMultiOptionAlert({
+      message: "Keep the draft?",
+      optionsList: [
+        { text: "Keep" },
+        { text: "Discard", style: "destructive", onPress: () => alerts.showAlert("Discarded") },
+        { text: "Cancel" },
+      ],
+    }),
+  );
+  await app.answerAlert("Keep the draft?", "Discard");
+  await app.answerAlert("Discarded");
+  await expect(app.page.getByRole("alertdialog")).toBeHidden();
+});
+
+test("the root shows an update prompt and the offline banner over any screen", async ({ launch, server }) => {
+  await server.control.setUpgradeOption("O");
+  const app = await launch({ as: DEMO.amira });
+  await expect(app.button("Update")).toBeVisible();
+  await app.screenshot("update-prompt");
+  await app.button("May be later").click();
+  await expect(app.button("Update")).toBeHidden();
+
+  const banner = app.text("Please check your internet connection");
+  await app.setNetwork("offline");
+  await expect(banner).toBeVisible();
+  await app.setNetwork("wifi");
+  await expect(banner).toBeHidden();
+});
