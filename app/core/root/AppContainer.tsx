@@ -9,8 +9,7 @@ import { WebServiceURL } from "@/core/WebServiceURL";
 import { addDefaultHTTPParameter } from "@/core/webService/envelope";
 import { callPostLoginWithRedux } from "@/core/webService/taggedRequest";
 import { NavigationStack } from "@/navigation/tree/NavigationStack";
-import { setTransparentWebViews } from "@/store/actions/modalQueue";
-import { openModal } from "@/store/actions/modals";
+import { closeModal, openModal } from "@/store/actions/modals";
 import { useAppDispatch, useAppSelector } from "@/store/hooks";
 import { syncAddressBook } from "./addressBookSync";
 import { runStartUpSequence } from "./startUp";
@@ -31,7 +30,9 @@ export function AppContainer() {
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_TRANSPARENT_WEBVIEW_GENERAL, (request) => {
     if (request) dispatch(openModal("TransparentWebModal", mapTransparentOverlay(request)));
   });
-  useAppEvent(SOCKET_EMIT.ON_CLOSE_TRANSPARENT_WEBVIEW_CHAT, () => dispatch(setTransparentWebViews(false)));
+  useAppEvent(SOCKET_EMIT.ON_CLOSE_TRANSPARENT_WEBVIEW_CHAT, () =>
+    dispatch(closeModal("TransparentWebModal")),
+  );
   useAppEvent(Constant.ADDRESS_BOOK_SYNC, syncAddressBook);
 
   // Here rather than in the root, so that the navigation root is listening when the first answers arrive.

@@ -11,7 +11,7 @@ import { openImagePicker } from "@/core/media/pickMedia";
 import { store } from "@/core/root/appStore";
 import * as storage from "@/core/storage";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
-import { NavigationService, NavigationService, WebAppNavigationService } from "@/navigation/NavigationService";
+import { NavigationService, WebAppNavigationService } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
 import { phone } from "@/platform/standIn/phone.web";
