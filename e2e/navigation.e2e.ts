@@ -175,7 +175,7 @@ test("the root shows an update prompt and the offline banner over any screen", a
   await app.button("May be later").click();
   await expect(app.button("Update")).toBeHidden();
 
-  const banner = app.text("Please check your internet connection");
+  const banner = app.text("Please check your internet connection.");
   await app.setNetwork("offline");
   await expect(banner).toBeVisible();
   await app.setNetwork("wifi");

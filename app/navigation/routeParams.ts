@@ -30,5 +30,11 @@ export interface ScreenProps<Name extends RouteName> {
   navigation: NavigationProp<ParamList, Name>;
 }
 
-/** A feature's screens by route name. Each is a loader, so that its code runs on first use only. */
+/**
+ * A feature's screens by route name. Each is a loader, so that its code runs on first use only:
+ *
+ *     Recipes: () => (require("./RecipesScreen") as typeof import("./RecipesScreen")).RecipesScreen,
+ *
+ * A screen may import only types from its `routes.ts`; anything else would be a cycle.
+ */
 export type ScreenTable = { [Name in RouteName]?: () => ComponentType<ScreenProps<Name>> };

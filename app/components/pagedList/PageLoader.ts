@@ -62,7 +62,9 @@ export class PageLoader<Row> {
   private async load(start: number, activity: Activity) {
     const request = ++this.latestRequest;
     const isFurtherPage = activity === "loadingMore";
-    this.update({ activity, hasFailed: false });
+    // After a failed first page nothing is known yet, and the list must not call itself empty meanwhile.
+    const { isLoaded, hasFailed, rows } = this.state;
+    this.update({ activity, hasFailed: false, isLoaded: isLoaded && !(hasFailed && rows.length === 0) });
 
     const page = await this.fetch(start);
     if (request !== this.latestRequest) return;

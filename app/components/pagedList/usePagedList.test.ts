@@ -54,6 +54,7 @@ describe("usePagedList", () => {
     expect(result.current).toMatchObject({ isLoaded: true, hasFailed: true });
 
     run("retry");
+    expect(result.current.isLoaded).toBe(false);
     await answer(1, serverOffsetPage(["a"], 1));
     run("loadMore");
     await fail(2);
