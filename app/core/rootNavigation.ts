@@ -1,12 +1,6 @@
 import { NavigationService } from "@/navigation/NavigationService";
 import { writeLog } from "./debugLog";
 
-declare module "@/navigation/routeParams" {
-  interface RouteParams {
-    IntroductoryScreen: undefined;
-  }
-}
-
 export function navigateToLandingAsRootView(): void {
   writeLog("na::ntlarv");
   NavigationService.resetRootTo("Landing");

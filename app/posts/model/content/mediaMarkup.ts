@@ -6,7 +6,7 @@ import { type StoredContentItem, viewType } from "./PostContentItem";
 import { childElements, childrenNamed, parseXml, textOf } from "./xml";
 
 /** The address in a stored video reference, which older writers wrapped in one or two link elements. */
-export function videoAddress(reference: string): string | undefined {
+function videoAddress(reference: string): string | undefined {
   const root = parseXml(reference);
   if (root?.name === "a") return textOf(root);
   if (root?.name !== "DATA") return reference.replace("<DATA>", "").replace(/<\/DATA>$/, "");
