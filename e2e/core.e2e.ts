@@ -103,10 +103,12 @@ test("a picked picture is resized, uploaded and shown from its address", async (
 });
 
 test("each share link opens its route", async ({ launch, server }) => {
-  const app = await launch({ as: DEMO.amira });
+  // With this theme a search is pushed as a screen, whichever tabs the member has.
+  for (const theme of server.state.themes) theme.cmntId = 78;
+  const app = await launch({ as: DEMO.dewi });
   const community = server.state.communities[1];
   const links: [query: string, route: string, params: object][] = [
-    ["MKTPSred%20bike", "Marketplace", { searchKeyword: "red bike" }],
+    ["MKTPSred%20bike", "MarketPlace", { searchKeyword: "red bike" }],
     ["CMTPa1", "PostDetails", { uuid: "a1", from: "DeepLinking" }],
     [`CMTY${community?.uuid}`, "CommunityHome", { cmntInfo: { uuid: community?.uuid } }],
     ["MKTPD1", "MarketPlaceItemDetails", { itemId: "1", from: "DeepLinking" }],

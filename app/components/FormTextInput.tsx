@@ -13,6 +13,7 @@ import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { useKeyboardToolbar } from "@/platform/keyboardToolbar";
 import { AppText } from "./AppText";
 import { CommonStyles } from "./CommonStyles";
 import { CallingCodeButton } from "./form/CallingCodeButton";
@@ -111,6 +112,7 @@ export function FormTextInput({
   );
   const themeColor = useThemeColor();
   const [focused, setFocused] = useState(false);
+  useKeyboardToolbar(focused);
   const [message, setMessage] = useState("");
   const [textHidden, setTextHidden] = useState(true);
 

@@ -12,7 +12,7 @@ const SECRET_FIELD = /^(msg|body|message|ticker|hash|sessionId)$|token|password/
 export const setupFileLogger = log.ready;
 
 /** Writes the line whether or not the member's debug switch is on. */
-export function fileLog(text: string): void {
+function fileLog(text: string): void {
   log.append(`${new Date().toISOString()} DEBUG ${text}\n`);
 }
 

@@ -29,7 +29,7 @@ export async function openURLScheme(link: string): Promise<void> {
   showAlert(translate("Oops, looks like you don't have the app installed to view the content."));
 }
 
-export async function handleInAppURLOrOpenScheme(link: string): Promise<boolean> {
+async function handleInAppURLOrOpenScheme(link: string): Promise<boolean> {
   return (await handleInAppURLIdentifierRoute(link)) || openURLSchemeWithCallback(link);
 }
 

@@ -13,7 +13,7 @@ export function isShareLink(link: string): boolean {
 }
 
 /** The address and its first query piece, without what other apps append when they pass a link on. */
-export function trimURLParams(link: string): string {
+function trimURLParams(link: string): string {
   const [address, query = ""] = link.split("?");
   return `${address}?${query.split("&")[0]}`;
 }

@@ -8,6 +8,7 @@ import { translate } from "@/core/i18n/translate";
 import { useAppFonts } from "@/core/look/fonts";
 import { Palette } from "@/core/look/Palette";
 import { ImageEditorHost } from "@/platform/ImageEditorHost";
+import { KeyboardFrame } from "@/platform/KeyboardFrame";
 import { AppContainer } from "./AppContainer";
 import { persistor, store } from "./appStore";
 import { prepareFirstFrame } from "./startUp";
@@ -34,10 +35,10 @@ function PreparedApp() {
 
   if (!hasFonts || !isPrepared) return <Spinner />;
   return (
-    <>
+    <KeyboardFrame doneText={translate("Done")}>
       <AppContainer />
       <ImageEditorHost translate={translate} />
-    </>
+    </KeyboardFrame>
   );
 }
 

@@ -1,7 +1,7 @@
 import { handlers } from "@/core/handlers";
 
 /** The text between the first start marker and the next end marker, or "". */
-export function getTextBetweenCharacter(text: string, startMarker: string, endMarker: string): string {
+function getTextBetweenCharacter(text: string, startMarker: string, endMarker: string): string {
   const start = text.indexOf(startMarker);
   const end = text.indexOf(endMarker, start + startMarker.length);
   return start < 0 || end < 0 ? "" : text.slice(start + startMarker.length, end);

@@ -1,7 +1,7 @@
 const DEFAULT_THRESHOLD = 200;
 
 /** "rgba(245, 182, 10, 1)" → "#f5b60a". */
-export function rgbaToHex(color: string): string {
+function rgbaToHex(color: string): string {
   const channels = color.match(/\d+(\.\d+)?/g)?.slice(0, 3) ?? [];
   return `#${channels.map((channel) => Math.round(Number(channel)).toString(16).padStart(2, "0")).join("")}`;
 }

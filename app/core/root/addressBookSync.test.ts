@@ -1,0 +1,33 @@
+import { afterEach, expect, it, vi } from "vitest";
+import { getAddressBook } from "@/chat/database/phoneBook/addressBookStore";
+import * as contactSync from "@/chat/database/phoneBook/contactSync";
+import { getAsyncStorageData } from "@/core/storage";
+import { contacts } from "@/platform/contacts";
+import { DEMO } from "../../../devserver/members/demoMembers";
+import { setUpApp } from "../../../test/setUpApp";
+import { syncAddressBook } from "./addressBookSync";
+
+const app = setUpApp();
+afterEach(() => vi.restoreAllMocks());
+
+it("stores the phone's numbers with their calling code, and asks about all but the member's own", async () => {
+  await app.signIn(DEMO.amira);
+  const ask = vi.spyOn(contactSync, "processContactWithSocketSyncContact").mockResolvedValue();
+  vi.spyOn(contacts, "getAll").mockResolvedValue([
+    { name: "Me", phoneNumbers: ["012-345 0001"], emails: [] },
+    { name: "Ben", phoneNumbers: ["(012) 345-0002", "0062 811 222", "none"], emails: [] },
+  ]);
+  await syncAddressBook();
+  expect(ask.mock.calls).toEqual([[["+62811222", "+60123450002"]]]);
+  expect(await getAddressBook(-1, -1)).toMatchObject([{ name: "Ben" }, { name: "Ben" }]);
+});
+
+it("ends the first run when the phone book cannot be read, but never before sign-in", async () => {
+  vi.spyOn(contacts, "getAll").mockRejectedValue(new Error("Locked"));
+  await syncAddressBook();
+  expect(await getAsyncStorageData("user_done_initialize")).toBeUndefined();
+
+  await app.signIn(DEMO.amira);
+  await syncAddressBook();
+  expect(await getAsyncStorageData("user_done_initialize")).toBe(true);
+});

@@ -1,0 +1,4 @@
+import type { ReactNode } from "react";
+
+/** A browser moves between fields with the Tab key. */
+export const KeyboardFrame = ({ children }: { children: ReactNode; doneText: string }) => children;
