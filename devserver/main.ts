@@ -30,7 +30,7 @@ function lanAddress(): string {
 }
 
 function startMetro(port: number, lan: boolean, settings: Record<string, string>) {
-  const parameters = ["start", "--dev-client", "--port", String(port), ...(lan ? [] : ["--localhost"])];
+  const parameters = ["start", "--port", String(port), ...(lan ? [] : ["--localhost"])];
   return spawn(process.execPath, [require.resolve("expo/bin/cli"), ...parameters], {
     cwd: PROJECT,
     stdio: ["ignore", "pipe", "inherit"],
@@ -71,7 +71,7 @@ async function main() {
   });
   // Of Metro's own output only the bundling news matter; its address would mislead.
   metro.stdout.on("data", (chunk) => {
-    if (/Bundl|ERROR|WARN|LOG/.test(chunk)) process.stdout.write(chunk);
+    if (/Bundl(ed|ing)|ERROR|WARN|LOG/.test(chunk)) process.stdout.write(chunk);
   });
   metro.on("exit", (code) => void server.close().then(() => process.exit(code ?? 0)));
   process.on("exit", () => metro.kill());

@@ -4,5 +4,5 @@ import { giveUp } from "./lib/run.mjs";
 
 await installPackages().catch(giveUp);
 // In this very process, so that nothing is left running when it ends.
-const { require } = await import("tsx/cjs/api");
-require("../devserver/main.ts", import.meta.url);
+await import("tsx");
+await import("../devserver/main.ts");

@@ -12,8 +12,13 @@ import type { Sqlite, SqlValue } from "./sqlite.types";
 
 const openConnections = new Map<string, SQLiteDatabase>();
 
+let lastOpening: Promise<unknown> = Promise.resolve();
+
 async function connect(name: string): Promise<SQLiteDatabase> {
-  const connection = await openDatabaseAsync(name, { useNewConnection: true });
+  // In the browser the first opening starts SQLite itself, and a second one beside it breaks that.
+  const opening = lastOpening.then(() => openDatabaseAsync(name, { useNewConnection: true }));
+  lastOpening = opening.catch(() => {});
+  const connection = await opening;
   await connection.execAsync(OPENING_PRAGMAS);
   return connection;
 }

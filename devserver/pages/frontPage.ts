@@ -45,6 +45,7 @@ export function frontPage(server: Server, url: URL) {
     <link rel="stylesheet" href="/dev/frontPage.css">
     <div class="phone">
       <iframe title="zarnel" src="${APP_PATH}${url.search}" allow="camera; microphone; geolocation; clipboard-write"></iframe>
+      <p class="building">Building the app…<small>The first time takes about a minute.</small></p>
       <p class="asleep">The app is in the background</p>
     </div>
     <main>

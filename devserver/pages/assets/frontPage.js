@@ -11,8 +11,10 @@ document.addEventListener("change", ({ target }) => {
   else sendSwitch(target);
 });
 
-// An app that has reloaded itself starts in front and online, whatever the switches say.
 phone.addEventListener("load", () => {
+  // Until the bundler is up, the frame only holds a page that tries again.
+  if (phone.contentDocument?.getElementById("root")) document.querySelector(".building")?.remove();
+  // An app that has reloaded itself starts in front and online, whatever the switches say.
   for (const input of document.querySelectorAll("input:checked:not([name=os])")) sendSwitch(input);
 });
 
