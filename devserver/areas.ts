@@ -1,5 +1,6 @@
 import { area as community } from "./community/handlers";
 import type { Area } from "./core/area";
+import { area as documents } from "./documents/handlers";
 import { area as landing } from "./landing/handlers";
 import { area as members } from "./members/handlers";
 import { area as pages } from "./pages/handlers";
@@ -11,6 +12,7 @@ export const AREAS: Area[] = [
   // One line for each area:
   pictures,
   pages,
+  documents,
   members,
   community,
   posts,

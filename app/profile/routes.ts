@@ -1,5 +1,6 @@
 import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
+import { ChangePasswordScreen } from "./password/ChangePasswordScreen";
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
@@ -26,7 +27,7 @@ export const profileScreens = {
   Profile: () => PendingScreen,
   EditProfile: () => PendingScreen,
   Settings: () => PendingScreen,
-  ChangePassword: () => PendingScreen,
+  ChangePassword: () => ChangePasswordScreen,
   DataUsage: () => PendingScreen,
   ManageMainNotification: () => PendingScreen,
   Language: () => PendingScreen,

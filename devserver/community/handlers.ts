@@ -12,6 +12,7 @@ import {
   pathTo,
 } from "./communities";
 import { communitiesToWire, treeToWire } from "./communityToWire";
+import { followOtherpplCommunity } from "./follow";
 import { seedCommunities } from "./seed";
 
 const TOP_CATEGORIES = 6;
@@ -93,6 +94,7 @@ export const area: Area = {
 
   postLogin: {
     searchOtherCmnt,
+    followOtherpplCommunity,
     listSuggestedCommunity,
     listPostCreationCommunity,
     listCommunityCategory: ({ state, body }) => ({

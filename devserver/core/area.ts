@@ -10,7 +10,7 @@ import type { State } from "./state";
 
 export type Routes = Hono<{ Bindings: HttpBindings }>;
 
-/** What a handler adds to the success envelope. It throws a `Refusal` to fail. */
+/** What a handler adds to the success envelope, or a whole `Response`. It throws a `Refusal` to fail. */
 export type Answer = object;
 
 export interface Call {

@@ -1,5 +1,6 @@
 import type { Area } from "../core/area";
 import { closeSessions, registerPushToken } from "../core/sessions";
+import { changePassword } from "./changePassword";
 import { profileToWire } from "./profile";
 import { seedMembers } from "./seed";
 import { getSetting, saveSetting } from "./settings";
@@ -35,6 +36,7 @@ export const area: Area = {
     getUserProfile: profileToWire,
     getSetting,
     saveSetting,
+    changePassword,
 
     updateDeviceToken({ state, session, body }) {
       body.oneOf("os", PUSH_SYSTEMS);

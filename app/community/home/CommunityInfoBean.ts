@@ -1,3 +1,6 @@
+import { type Nullable, pickFields } from "@/core/pickFields";
+import type { ServerBanner } from "@/landing/banners/HomeBanner";
+
 type Flag = "Y" | "N";
 
 /** One community as the server describes it to the signed-in user. */
@@ -44,3 +47,48 @@ export interface CommunityInfoBean {
   role?: string;
   searchTag?: string;
 }
+
+export interface Breadcrumb {
+  id?: number;
+  name?: string;
+}
+
+/** A community as the server's lists hold it: the record, and the fields that mapping drops. */
+export interface CommunityItem extends CommunityInfoBean {
+  childCmntList?: CommunityItem[];
+  uuid?: string;
+  coverImage?: string;
+  fullCoverImage?: string;
+  showCoverImage?: Flag;
+  totalPendingPost?: number;
+  totalRejectedPost?: number;
+  /** Set when the user may not unfollow. */
+  permanentFlag?: boolean | string | number;
+  allowFollow?: Flag;
+  categories?: { categoryId: number; name?: string }[];
+  /** Both from the top community down to this one. */
+  breadcrumbs?: string[];
+  breadcrumbList?: Breadcrumb[];
+  bannerList?: ServerBanner[];
+  /** Set for a community that is only a link. */
+  webUrl?: string;
+  includeSubCommunity?: string;
+  /** "1" when the signed-in user is a super user. */
+  superUser?: string | number;
+  /** The creator's. */
+  avatar?: string;
+  mobileNo?: string;
+}
+
+// biome-ignore format: a table reads better in rows
+const communityFields = [
+  "allowLike", "allowComment", "allowShare", "anyoneCanPost", "botId", "canReinitiateJoin", "chatBot",
+  "chatBotId", "childCmntCount", "childCmntList", "childCommunity", "cmntDesc", "cmntId", "cmntStatus",
+  "cmntTitle", "createBy", "createDt", "demo", "displayName", "followerCount", "logo", "maxChildLevel",
+  "myJoinRequest", "onboardingStatus", "onboardingField1Label", "onboardingField1Value", "onboardingTitle",
+  "onboardingMethod", "parentCmntId", "parentOnboarding", "postApproval", "postApprovalAdmin", "privacy",
+  "reinitiateJoinErrorMsg", "remark", "role", "searchTag",
+] as const;
+
+export const mapCommunityInfoBean = (item: Nullable<CommunityInfoBean>): CommunityInfoBean =>
+  pickFields<CommunityInfoBean>(item, communityFields);

@@ -12,6 +12,8 @@ interface DragHandlers {
   /** Gets the way since the last call, and the factor by which two fingers have spread. */
   onMove(step: Point, pinch: number): void;
   onEnd?(): void;
+  /** Whether a view around this one may take the touch over. Never, by default. */
+  letsGo?(): boolean;
 }
 
 function fingerSpread({ nativeEvent: { touches } }: GestureResponderEvent): number {
@@ -31,7 +33,7 @@ export function useDrag(handlers: DragHandlers) {
     const end = () => latest.current.onEnd?.();
     return PanResponder.create({
       onStartShouldSetPanResponder: () => true,
-      onPanResponderTerminationRequest: () => false,
+      onPanResponderTerminationRequest: () => latest.current.letsGo?.() ?? false,
       onPanResponderGrant({ nativeEvent }) {
         last = { dx: 0, dy: 0, spread: 0 };
         latest.current.onStart?.({ x: nativeEvent.locationX, y: nativeEvent.locationY });

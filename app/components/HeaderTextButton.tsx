@@ -1,0 +1,38 @@
+import { StyleSheet } from "react-native";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { AppText } from "./AppText";
+import { Touchable } from "./Touchable";
+import { useThemeColor } from "./useThemeColor";
+
+interface HeaderTextButtonProps {
+  title: string;
+  onPress(): void;
+  disabled?: boolean;
+}
+
+/** A header's action as a word in the theme colour, such as "Save". */
+export function HeaderTextButton({ title, onPress, disabled }: HeaderTextButtonProps) {
+  const themeColor = useThemeColor();
+  return (
+    <Touchable onPress={onPress} disabled={disabled} style={styles.button}>
+      <AppText
+        font="bold"
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        color={disabled ? Palette.color.COLOR_PINKISH_GREY : themeColor}
+      >
+        {title}
+      </AppText>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    justifyContent: "center",
+    height: "100%",
+    maxWidth: normalizePixel(110),
+    paddingHorizontal: normalizePixel(16),
+  },
+});

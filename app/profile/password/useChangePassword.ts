@@ -1,0 +1,58 @@
+import { useRef, useState } from "react";
+import { showAlert } from "@/core/alerts";
+import { translate } from "@/core/i18n/translate";
+import { withLoadingOverlay } from "@/core/loadingOverlay";
+import { showToast } from "@/core/toast";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import { NavigationService } from "@/navigation/NavigationService";
+import { sendPasswordChange } from "./api";
+
+export interface ChangePasswordOptions {
+  /** Asks for no current password, and reports its progress in place of raising the overlay. */
+  isForceCreateNewPW?: boolean;
+  /** Goes back by default. */
+  onPasswordUpdate?(): void;
+  onPasswordUpdateProgress?(isRunning: boolean): void;
+}
+
+export function useChangePassword({
+  isForceCreateNewPW,
+  onPasswordUpdate = NavigationService.goBack,
+  onPasswordUpdateProgress,
+}: ChangePasswordOptions) {
+  const [entries, setEntries] = useState({ current: "", next: "", confirmation: "" });
+  const isSending = useRef(false);
+  const { current, next, confirmation } = entries;
+
+  const required = (text: string) => (text === "" ? translate("Password is required") : "");
+  const mismatch = confirmation === next ? "" : translate("Those passwords didn't match. Please try again.");
+  const messages = {
+    current: required(current),
+    next: required(next),
+    confirmation: confirmation === "" ? translate("Confirm Password is required") : mismatch,
+  };
+
+  function send() {
+    if (!isForceCreateNewPW) return withLoadingOverlay(() => sendPasswordChange(next, current));
+    onPasswordUpdateProgress?.(true);
+    return sendPasswordChange(next).finally(() => onPasswordUpdateProgress?.(false));
+  }
+
+  async function changePassword() {
+    const problem = messages.current || messages.next || messages.confirmation;
+    if (problem && !isForceCreateNewPW) return showAlert(problem);
+    if (isSending.current) return;
+    isSending.current = true;
+    try {
+      if (checkValidResponse(await send())) onPasswordUpdate();
+    } catch (error) {
+      showToast(error);
+    } finally {
+      isSending.current = false;
+    }
+  }
+
+  const setEntry = (name: keyof typeof entries, text: string) =>
+    setEntries((held) => ({ ...held, [name]: text }));
+  return { entries, messages, setEntry, changePassword };
+}
