@@ -42,6 +42,8 @@ function startMetro(port: number, lan: boolean, settings: Record<string, string>
       EXPO_NO_TELEMETRY: "1",
       EXPO_NO_TYPESCRIPT_SETUP: "1",
       EXPO_OFFLINE: "1",
+      // Or Metro would download the desktop debugger.
+      EXPO_UNSTABLE_HEADLESS: "1",
     },
   });
 }

@@ -1,6 +1,12 @@
 import { expect, it, vi } from "vitest";
 import { random } from "@/platform/random";
-import { decipherChatText, decipherPassword } from "../../../devserver/core/ciphers";
+import {
+  decipherAes,
+  decipherChatText,
+  decipherPassword,
+  encipherAes,
+  encipherChatText,
+} from "../../../devserver/core/ciphers";
 import { AESDecrypt, AESEncrypt } from "./aes";
 import { mappingToken, splitDateStringForToken } from "./dateScramble";
 import { convertHMACSHA256, MD5Encryption } from "./digests";
@@ -23,6 +29,7 @@ it("speaks OpenSSL's Triple-DES form both ways, salted afresh each time", () => 
   expect(tripleDESDecryption(CHAT_VECTOR, "ZGV2a2V5")).toBe(TEXT);
   const cipherText = tripleDESEncryption(TEXT, "key");
   expect(decipherChatText(cipherText, "key")).toBe(TEXT);
+  expect(tripleDESDecryption(encipherChatText(TEXT, "key"), "key")).toBe(TEXT);
   expect(tripleDESEncryption(TEXT, "key")).not.toBe(cipherText);
 });
 
@@ -44,7 +51,8 @@ it("fails rather than give a chat text back in the clear", () => {
 
 it("speaks the AES form and rejects a wrong key", async () => {
   expect(await AESDecrypt(AES_VECTOR, "secret")).toBe("ann@example.com");
-  expect(await AESDecrypt(await AESEncrypt(TEXT, "key"), "key")).toBe(TEXT);
+  expect(decipherAes(await AESEncrypt(TEXT, "key"), "key")).toBe(TEXT);
+  expect(await AESDecrypt(encipherAes(TEXT, "key"), "key")).toBe(TEXT);
   await expect(AESDecrypt(AES_VECTOR, "other")).rejects.toThrow();
 });
 
