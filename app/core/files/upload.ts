@@ -90,17 +90,21 @@ export async function uploadFile(
   category: UploadCategory,
   settings?: UploadSettings,
 ): Promise<string> {
-  const answer = await uploadImageToServer(file, category, settings).then(
-    ({ body }) => asRecord(body),
-    (error: unknown) => {
-      logFailure("upload", error);
-      return asRecord(undefined);
-    },
+  const result = await uploadImageToServer(file, category, settings).catch((error) =>
+    logFailure("upload", error),
   );
-  const name = answer.response === "00000" && asText(answer.result).split("=").pop();
+  const { name, refusal } = readUploadAnswer(result?.body);
   if (name) return name;
-  const { responseMsg } = asRecord(answer.data);
-  throw new Error(asText([responseMsg].flat()[0]) || translate("Encounter error, please try again later."));
+  throw new Error(refusal || translate("Encounter error, please try again later."));
+}
+
+/** The stored name of a good answer and the servlet's message of any other; each "" where there is none. */
+export function readUploadAnswer(body: string | undefined): { name: string; refusal: string } {
+  const { response, result, data } = asRecord(body);
+  return {
+    name: (response === "00000" && asText(result).split("=").pop()) || "",
+    refusal: asText([asRecord(data).responseMsg].flat()[0]),
+  };
 }
 
 /** The name of a picture or zip file at the end of the servlet's `result`, or "". */

@@ -1,0 +1,62 @@
+import { checkIfMessageExisted } from "@/chat/database/messages/messageReads";
+import type { ChatGroupContactBean } from "@/chat/database/rooms/ChatGroupBean";
+import { getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
+import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
+import { announceInOrder } from "@/chat/engine/inbound/announcements";
+import { memberRow, storeGroupTalkRoomWithMembers } from "@/chat/engine/rooms";
+import { assertSignedIn } from "@/chat/engine/signIn";
+import { type GroupTalkParticipant, topicNameOf } from "@/chat/protocol/packet";
+import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
+import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
+import { eventBus } from "@/core/eventBus";
+import { applyCreation } from "./createAnswer";
+import { addedNotice, identified, removedNotice, renamedNotice, storeNotices } from "./notices";
+import { changeOf, keepContacts, newcomersAmong, participantsOf } from "./talkRecords";
+import { appliedOnce } from "./topicTurns";
+
+const ANNOUNCE_DELAY_MS = 150;
+
+/** A talk got a new name, picture or member list. For a member who is new to it, that is its creation. */
+export const updateChatGroupWithResponse = appliedOnce(async (answer, signIn) => {
+  const { MessageID, SequenceID, Avatar = "" } = answer;
+  if (MessageID && (await checkIfMessageExisted(MessageID))) return;
+
+  const change = changeOf(answer);
+  const roomId = formGroupTalkTopicID(change.topicId);
+  const [room, members] = await Promise.all([getChatGroupBySeqId(roomId), getChatContactByChatSeqId(roomId)]);
+  assertSignedIn(signIn);
+  if (!room) return applyCreation(answer, signIn);
+
+  const name = topicNameOf(answer);
+  const participants = participantsOf(answer);
+  const added = newcomersAmong(participants, members);
+  const removed = getRemovedUserList(members, participants);
+  const notices = identified(
+    [
+      ...added.map((participant) => addedNotice(change, participant)),
+      ...removed.map((member) => removedNotice(change, member.seqid, member.displayName)),
+      ...(name === room.name ? [] : [renamedNotice(change, name)]),
+    ],
+    MessageID,
+    SequenceID === undefined ? undefined : SequenceID + 1,
+  );
+  // Those who stay keep their rows, and with them their mute state.
+  const newMembers = [
+    ...members.filter((member) => !removed.includes(member)),
+    ...added.map((participant) => memberRow(roomId, participant)),
+  ];
+
+  await Promise.all([
+    storeGroupTalkRoomWithMembers({ ...room, name, image: Avatar }, newMembers),
+    storeNotices(notices),
+    keepContacts(added),
+  ]);
+  announceInOrder(roomId, ANNOUNCE_DELAY_MS, () =>
+    eventBus.emit(SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK_USER, notices),
+  );
+});
+
+function getRemovedUserList(members: ChatGroupContactBean[], participants: GroupTalkParticipant[]) {
+  const staying = new Set(participants.map(({ Email }) => Email));
+  return members.filter((member) => !staying.has(member.seqid));
+}

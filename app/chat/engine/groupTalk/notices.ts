@@ -1,0 +1,101 @@
+import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
+import { createChatContent } from "@/chat/database/messages/messageInserts";
+import {
+  ChatContentStatus,
+  ChatMessageStatus,
+  ChatMessageTypeValue,
+  MESSAGE_STARRED,
+  SocketMessageTypeValue,
+} from "@/chat/database/schema/enums";
+import type { GroupTalkParticipant } from "@/chat/protocol/packet";
+import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
+import { getCurrentUTCDateString } from "@/core/dates/timestamps";
+import { getRandomUUID } from "@/core/deviceFacts";
+import { getMyEmailAddress } from "@/core/user/currentUser";
+
+/** Who did something in which talk, and when: what all the notices of one answer share. */
+export interface TalkChange {
+  topicId: number;
+  communityId: number;
+  initiator: string;
+  initiatorName: string;
+  /** Now, when absent. */
+  date?: string;
+}
+
+/** A row that tells the room's history. It is SEEN, so it never counts as unread. */
+function notice(
+  change: TalkChange,
+  messagetype: ChatMessageTypeValue,
+  fields: Partial<ChatContentBean>,
+): ChatContentBean {
+  const date = change.date || getCurrentUTCDateString();
+  return {
+    seqid: getRandomUUID(),
+    parentid: "",
+    chatgroupseqid: formGroupTalkTopicID(change.topicId),
+    senderid: change.initiator,
+    messagetype,
+    message: "",
+    messagestatus: ChatMessageStatus.SEEN,
+    createdby: change.initiator,
+    displayName: change.initiatorName,
+    originaldate: date,
+    createddate: date,
+    senderdate: date,
+    status: ChatContentStatus.ACTIVE,
+    communityid: String(change.communityId),
+    socketMessageType: SocketMessageTypeValue.TEXT,
+    starredMessage: MESSAGE_STARRED.NO,
+    ...fields,
+  };
+}
+
+export const createdNotice = (change: TalkChange) =>
+  notice(change, ChatMessageTypeValue.CREATE, { originaldate: undefined });
+
+export const leftNotice = (change: TalkChange, email: string) =>
+  notice(change, ChatMessageTypeValue.LEAVE, { message: email, originaldate: undefined });
+
+export const addedNotice = (change: TalkChange, { Email, DisplayName }: GroupTalkParticipant) =>
+  notice(change, ChatMessageTypeValue.ADDED, {
+    message: Email,
+    displayName: DisplayName,
+    createdby: change.initiatorName,
+  });
+
+export const removedNotice = (change: TalkChange, email: string, displayName: string) =>
+  notice(change, ChatMessageTypeValue.REMOVED, {
+    message: email,
+    displayName,
+    createdby: change.initiatorName,
+  });
+
+export const renamedNotice = (change: TalkChange, name: string) =>
+  notice(change, ChatMessageTypeValue.UPDATE_SUBJECT, { message: name, createdby: "" });
+
+/** Who a talk started with. Its founder is told nothing, and nobody is told that the founder was added. */
+export function foundingNotices(change: TalkChange, participants: GroupTalkParticipant[]): ChatContentBean[] {
+  if (change.initiator === getMyEmailAddress()) return [];
+  return participants
+    .filter(({ Email }) => Email !== change.initiator)
+    .map((participant) => addedNotice(change, participant));
+}
+
+/** Gives the first notice the answer's id, by which a replay is recognised, and numbers them all from `firstNumber`. */
+export function identified(
+  notices: ChatContentBean[],
+  messageId: string | undefined,
+  firstNumber: number | undefined,
+): ChatContentBean[] {
+  return notices.map((row, index) => ({
+    ...row,
+    seqid: (index === 0 && messageId) || row.seqid,
+    msgSequenceID: firstNumber === undefined ? undefined : firstNumber + index,
+  }));
+}
+
+/** A notice whose id is stored already is not written again. */
+export async function storeNotices(notices: ChatContentBean[]): Promise<void> {
+  if (!(await createChatContent(notices))) throw new Error("The room's notices were not stored");
+}

@@ -1,0 +1,98 @@
+import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
+import { insertChatContent, storedIdsAmong } from "@/chat/database/messages/messageInserts";
+import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
+import { ChatMessageStatus } from "@/chat/database/schema/enums";
+import { assertSignedIn, type SignIn } from "@/chat/engine/signIn";
+import type { SocketPacket } from "@/chat/protocol/packet";
+import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
+import { inBackground } from "@/core/debugLog";
+import { eventBus } from "@/core/eventBus";
+import { announceInOrder } from "./announcements";
+import { type Media, prepareMedia } from "./media";
+import { isRecalledEarly } from "./recalls";
+
+/** A received message, with the steps in which group talks, private chats and chatbots differ. */
+export interface Arrival {
+  packet: SocketPacket;
+  row: ChatContentBean;
+  /** Absent when the row holds its text already. */
+  readText?(): Promise<string>;
+  /** Absent when the message has no media step. */
+  mediaName?: string;
+  /** Makes sure of the room, for the first new message of a batch. */
+  prepareRoom(signIn: SignIn): Promise<PreparedRoom>;
+  /** Absent when the message is not to be notified. */
+  notify?(): void;
+}
+
+export interface PreparedRoom {
+  announceAfterMs: number;
+  afterAnnouncing?(): void;
+}
+
+/** Stores, notifies and announces some messages of one room. Gives the ids that are now in the database. */
+export async function storeArrivals(arrivals: Arrival[], signIn: SignIn): Promise<Set<string>> {
+  const stored = await storedIdsAmong(arrivals.map(({ row }) => row));
+  const media = new Map<Arrival, Media>();
+  for (const arrival of arrivals) {
+    if (arrival.mediaName !== undefined)
+      media.set(arrival, await prepareMedia(arrival.row, arrival.mediaName));
+  }
+
+  const fresh = arrivals.filter(({ row }) => !stored.has(row.seqid));
+  for (const arrival of fresh) arrival.row.fileName = media.get(arrival)?.fileName;
+  for (const { row } of await storeNew(fresh, signIn)) stored.add(row.seqid);
+
+  // Also for a copy of a stored message, whose first download may have failed.
+  for (const [{ row }, { download }] of media) {
+    if (download && stored.has(row.seqid)) inBackground("chat media download", () => download(row));
+  }
+  return stored;
+}
+
+async function storeNew(arrivals: Arrival[], signIn: SignIn): Promise<Arrival[]> {
+  const [first] = arrivals;
+  if (!first) return [];
+  const rows = arrivals.map(({ row }) => row);
+  for (const { row, readText } of arrivals) if (readText) row.message = await readText();
+  await addReplyFields(rows);
+  assertSignedIn(signIn);
+  const room = await first.prepareRoom(signIn);
+  assertSignedIn(signIn);
+
+  // Nothing may be awaited between this check and the insert; see `handleRecallMessageResponse`.
+  for (const row of rows) if (isRecalledEarly(row.seqid)) row.messagestatus = ChatMessageStatus.RECALL;
+  const outcomes = await insertChatContent(rows);
+  assertSignedIn(signIn);
+
+  announce(
+    first.row.chatgroupseqid,
+    arrivals.filter((_, index) => outcomes[index] === "stored"),
+    room,
+  );
+  return arrivals.filter((_, index) => outcomes[index] !== "failed");
+}
+
+async function addReplyFields(rows: ChatContentBean[]): Promise<void> {
+  for (const row of rows) {
+    if (!row.parentid) continue;
+    const parent =
+      rows.find(({ seqid }) => seqid === row.parentid) ?? (await getChatContentByMessageId(row.parentid));
+    row.rplSenderId = parent.senderid;
+    row.rplMessageType = parent.messagetype;
+    row.rplMessage = parent.message;
+    row.rplFileName = parent.fileName;
+  }
+}
+
+function announce(roomId: string, arrivals: Arrival[], room: PreparedRoom): void {
+  if (arrivals.length === 0) return;
+  for (const { row, notify } of arrivals) {
+    if (row.messagestatus !== ChatMessageStatus.RECALL) notify?.();
+  }
+  announceInOrder(roomId, room.announceAfterMs, () => {
+    for (const { row } of arrivals)
+      inBackground("announcement", () => eventBus.emit(SOCKET_EMIT.DID_RECEIVE_MESSAGE, row));
+    room.afterAnnouncing?.();
+  });
+}

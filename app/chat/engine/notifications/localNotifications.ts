@@ -1,0 +1,74 @@
+import type { SocketPacket } from "@/chat/protocol/packet";
+import { AppSession } from "@/core/AppSession";
+import { Constant } from "@/core/Constant";
+import { inBackground } from "@/core/debugLog";
+import { translate } from "@/core/i18n/translate";
+import { NativeBridge } from "@/core/NativeBridge";
+import type { PushPayload } from "@/core/notifications/tapRecord";
+import { fillInitiator } from "@/core/text/initiatorPlaceholder";
+import { NavigationService } from "@/navigation/NavigationService";
+import { device } from "@/platform/device";
+import { localNotifications } from "@/platform/localNotifications";
+
+const DEFAULT_DELAY_SECONDS = 60;
+
+const notificationOf = (title: string, message: string, data: PushPayload = {}) => ({
+  title,
+  message,
+  data,
+  badge: 1,
+  channelId: Constant.NOTIFICATION_CHANNEL_ID,
+});
+
+export function createLocalPushNotification(title: string, message: string, data?: PushPayload): void {
+  inBackground("local notification", () => localNotifications.show(notificationOf(title, message, data)));
+}
+
+export function createScheduleLocalPushNotification(
+  title: string,
+  message: string,
+  data?: PushPayload,
+  seconds?: number,
+): void {
+  inBackground("scheduled notification", () =>
+    localNotifications.schedule(notificationOf(title, message, data), seconds || DEFAULT_DELAY_SECONDS),
+  );
+}
+
+/** Removes the shown and the scheduled notifications, and clears the app's badge. */
+export function cancelAllLocalPushNotification(): void {
+  inBackground("cancelling notifications", async () => {
+    await localNotifications.cancelAll();
+    if (device.os === "ios" && (await localNotifications.getBadge()) < 1) return;
+    await Promise.all([localNotifications.setBadge(0), NativeBridge.clearNotificationBadgeCount()]);
+  });
+}
+
+/** Notifies of a chat packet, which travels along so that a tap can open its room. */
+export function scheduleChatLocalNotification(
+  text: string,
+  packet: SocketPacket,
+  { displayName, socketType, category }: { displayName: string; socketType: number; category: string },
+): void {
+  const title = translate("zarnel");
+  const body = fillInitiator(text, displayName);
+  createLocalPushNotification(title, body, {
+    ...packet,
+    body,
+    category,
+    displayName,
+    title,
+    socketType,
+    isLocalNotification: true,
+  });
+}
+
+/** Whether the member is looking at the chat room whose route parameter has this value. */
+export function isRoomInView(parameter: "topicId" | "roomSeqId", value: string | number): boolean {
+  const screen = NavigationService.currentScreen();
+  return (
+    AppSession.getInstance().appStateChange !== "background" &&
+    screen?.name === "GroupTalkChatView" &&
+    String(screen.params?.[parameter]) === String(value)
+  );
+}

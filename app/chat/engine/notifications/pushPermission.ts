@@ -1,0 +1,42 @@
+import { Constant } from "@/core/Constant";
+import { inBackground, logFailure } from "@/core/debugLog";
+import { storeAsyncStorageData } from "@/core/storage";
+import { callAPIUpdateDeviceToken } from "@/core/webService/commonCalls";
+import { push } from "@/platform/push";
+
+/** At start and after a logout: asks when notifications are not permitted, and registers the token either way. */
+export async function firebaseCheckFCMPermission(): Promise<void> {
+  try {
+    if (!(await recordPermission())) await push.requestPermission();
+    await registerToken();
+  } catch (error) {
+    logFailure("firebaseCheckFCMPermission", error);
+  }
+}
+
+/** Whether notifications are permitted. Asks nothing. */
+export async function checkFCMPermission(): Promise<boolean> {
+  const isPermitted = await recordPermission();
+  if (isPermitted) inBackground("push token", registerToken);
+  return isPermitted;
+}
+
+/** Asks the member. A provisional grant does not count. */
+export async function requestFCMPermission(): Promise<boolean> {
+  const isGranted = (await push.requestPermission().catch(() => "denied")) === "authorized";
+  if (isGranted) inBackground("push token", registerToken);
+  return isGranted;
+}
+
+async function recordPermission(): Promise<boolean> {
+  const isPermitted = (await push.permission()) !== "denied";
+  await storeAsyncStorageData(Constant.ALLOW_NOTIFICATION_FLAG, isPermitted ? "Y" : "N");
+  return isPermitted;
+}
+
+async function registerToken(): Promise<void> {
+  const token = await push.getToken();
+  if (!token) return;
+  callAPIUpdateDeviceToken(token);
+  await storeAsyncStorageData(Constant.FCM_TOKEN, token);
+}
