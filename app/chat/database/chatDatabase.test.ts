@@ -1,0 +1,117 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { registerHandlers } from "@/core/handlers";
+import { setAppState } from "@/platform/appState.node";
+import { files } from "@/platform/files";
+import { sqlite } from "@/platform/sqlite";
+import { aMessage, idsIn, messagesIn } from "../../../test/chatRecords";
+import {
+  chatDatabase,
+  closeDatabase,
+  dropTables,
+  exportDatabase,
+  getDatabase,
+  importDatabase,
+  restartDatabase,
+  withDatabaseClosed,
+} from "./chatDatabase";
+import { addDatabaseAppStateListener } from "./closeInBackground";
+import { createChatContent } from "./messages/messageInserts";
+
+const store = (id: string, msgSequenceID?: number) =>
+  createChatContent([aMessage(id, "room", { msgSequenceID })]);
+
+const READ_VERSIONS = "SELECT version FROM Version";
+const versions = async () =>
+  (await chatDatabase.all<{ version: number }>(READ_VERSIONS)).map((row) => row.version);
+
+async function onClosedFile(sql: string) {
+  await closeDatabase();
+  const file = await sqlite.open("Chat.sqlite");
+  await file.exec(sql);
+  return file.all(READ_VERSIONS).finally(file.close);
+}
+
+const BACK_TO_VERSION_3 = `DROP INDEX drova_chatcontent_by_order;
+  ALTER TABLE vlomt_chatcontent DROP COLUMN msgSequenceID;
+  ALTER TABLE vlomt_chatcontent DROP COLUMN customValue;
+  UPDATE Version SET version = 3;`;
+
+beforeEach(() => withDatabaseClosed(() => sqlite.remove("Chat.sqlite")));
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+test("concurrent first callers share one open, and each open adds one version row", async () => {
+  const [first, second] = await Promise.all([getDatabase(), getDatabase()]);
+  expect(first).toBe(second);
+  await restartDatabase();
+  expect(await versions()).toEqual([7, 7]);
+  expect(await chatDatabase.all("SELECT 1 FROM sqlite_master WHERE name LIKE 'drova%idx_'")).toHaveLength(14);
+});
+
+test("statements issued across a close, a reopen and a drop run in call order", async () => {
+  const results = await Promise.all([
+    store("a"),
+    closeDatabase(),
+    store("b"),
+    idsIn("room"),
+    dropTables(),
+    store("c"),
+    restartDatabase(),
+    idsIn("room"),
+  ]);
+  expect(results).toEqual([true, undefined, true, ["a", "b"], true, true, undefined, ["c"]]);
+});
+
+test("a version 3 file reaches version 7 with its messages numbered, and later opens keep the numbers", async () => {
+  await Promise.all([store("a", 50), store("b", 40)]);
+  await onClosedFile(BACK_TO_VERSION_3);
+  await store("c", 90);
+  await restartDatabase();
+  expect(await messagesIn("room")).toMatchObject([
+    { msgSequenceID: 1, customValue: "" },
+    { msgSequenceID: 2 },
+    { msgSequenceID: 90 },
+  ]);
+  expect(await versions()).toEqual([3, 7, 7]);
+});
+
+test("a failing step fails the open, records how far it came and is tried again", async () => {
+  await store("a");
+  await onClosedFile(
+    `${BACK_TO_VERSION_3} CREATE TRIGGER broken BEFORE UPDATE ON vlomt_chatcontent BEGIN SELECT RAISE(ABORT, 'disk full'); END`,
+  );
+  await expect(getDatabase()).rejects.toThrow("disk full");
+  expect(await onClosedFile("DROP TRIGGER broken")).toEqual([{ version: 3 }, { version: 4 }]);
+  expect(await messagesIn("room")).toMatchObject([{ msgSequenceID: 1 }]);
+  expect(await versions()).toEqual([3, 4, 7]);
+});
+
+test("a drop that cannot be done says so", async () => {
+  vi.spyOn(sqlite, "open").mockRejectedValueOnce(new Error("locked"));
+  expect(await dropTables()).toBe(false);
+});
+
+test("statements wait while the file is swapped, and a damaged backup changes nothing", async () => {
+  const [backup, damaged] = [files.temporaryPath("good.sqlite"), files.temporaryPath("bad.sqlite")];
+  await files.writeText(damaged, "not a database");
+  await Promise.all([store("a"), exportDatabase(backup), store("b"), importDatabase(backup), store("c")]);
+  await expect(importDatabase(damaged)).rejects.toThrow();
+  expect(await idsIn("room")).toEqual(["a", "c"]);
+});
+
+test("leaving the foreground closes the socket at once and the file later, even after a quick return", async () => {
+  const closeSocketConnection = vi.fn();
+  registerHandlers({ closeSocketConnection });
+  const stop = addDatabaseAppStateListener();
+  await getDatabase();
+  vi.useFakeTimers();
+  for (const state of ["inactive", "background", "active"] as const) setAppState(state);
+  stop();
+  expect(closeSocketConnection).toHaveBeenCalledOnce();
+  vi.advanceTimersByTime(499);
+  expect(await versions()).toEqual([7]);
+  vi.advanceTimersByTime(1);
+  expect(await versions()).toEqual([7, 7]);
+});

@@ -1,0 +1,106 @@
+import { expect, test, vi } from "vitest";
+import { chatDatabase } from "@/chat/database/chatDatabase";
+import { createAddressBook } from "@/chat/database/phoneBook/addressBookStore";
+import { files } from "@/platform/files";
+import { MEMBER_WITHOUT_NUMBER } from "../../../../devserver/chat/demoTalks";
+import { DEMO } from "../../../../devserver/members/demoMembers";
+import { eventually, setUpChat } from "../../../../test/setUpChat";
+import { downloadUserAvatar } from "./contactAvatar";
+import {
+  advanceGetContactDetailByJID,
+  getContactDisplayNameByJID,
+  retrieveContactDetailsFromSocket,
+} from "./contactDetails";
+import {
+  addContactIntoDB,
+  checkContactIsFriend,
+  getContactByJID,
+  getContactV2,
+  newContactOf,
+} from "./contactStore";
+import { storeUserContactIntoDrovaContactDB } from "./contactUpkeep";
+import { requestUserInfoFromSocket } from "./userLookup";
+
+const chat = setUpChat();
+const user = (Email: string, DisplayName = "") => ({ Email, DisplayName, Avatar: "", MobileNumber: "" });
+
+test("each lookup takes its own answer, whatever the order and whatever else is refused", async () => {
+  await chat.connect();
+  await chat.server.control.ignorePackets([18]);
+  const lookups = ["a@x.io", "b@x.io", "c@x.io"].map(requestUserInfoFromSocket);
+  chat.receive(
+    { ProtocolType: 13, Status: 2 },
+    { ProtocolType: 18, Status: 1, Email: "C@X.io", DisplayName: "C" },
+    { ProtocolType: 18, Status: 2 },
+    { ProtocolType: 18, Status: 1, Email: "b@x.io", DisplayName: "B" },
+  );
+  expect((await Promise.all(lookups)).map((found) => found?.DisplayName)).toEqual([undefined, "B", "C"]);
+});
+
+test("a lookup ends with nothing when the connection goes, or after five seconds", async () => {
+  await chat.connect();
+  await chat.server.control.ignorePackets([18]);
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  const unanswered = requestUserInfoFromSocket("a@x.io");
+  vi.advanceTimersByTime(5_000);
+  expect(await unanswered).toBeUndefined();
+  const cutOff = requestUserInfoFromSocket("a@x.io");
+  chat.server.chat.cut();
+  expect(await cutOff).toBeUndefined();
+});
+
+test("an unknown user's name is empty at first and fetched once, without making a friend", async () => {
+  await chat.connect();
+  expect(await Promise.all([DEMO.ben, DEMO.ben, DEMO.amira].map(getContactDisplayNameByJID))).toEqual([
+    "",
+    "",
+    "Amira Rahman",
+  ]);
+  await eventually(async () =>
+    expect((await getContactByJID(DEMO.ben))?.avatar).toBe("/zarnel/Contact/ben@example_com.jpg"),
+  );
+  expect(await getContactDisplayNameByJID(DEMO.ben)).toBe("Ben Tan");
+  expect(chat.sent(18)).toHaveLength(1);
+  expect(await checkContactIsFriend(DEMO.ben)).toBe(false);
+
+  expect(await advanceGetContactDetailByJID(DEMO.noah, true)).toMatchObject({ status: 1, isfriend: "0" });
+  expect(await advanceGetContactDetailByJID("nobody@example.com")).toBeUndefined();
+  expect(await retrieveContactDetailsFromSocket(MEMBER_WITHOUT_NUMBER)).toBeUndefined();
+  expect(await retrieveContactDetailsFromSocket(DEMO.chloe)).toMatchObject({ phoneno: "+60123450003" });
+});
+
+test("a contact met again becomes a friend, unless it is the member", async () => {
+  for (const email of [DEMO.ben, DEMO.ben, DEMO.amira, DEMO.amira])
+    await storeUserContactIntoDrovaContactDB(user(email));
+  expect(await getContactV2()).toMatchObject([{ seqid: DEMO.ben, status: 1 }]);
+  expect(await getContactV2([DEMO.ben])).toBeUndefined();
+});
+
+test("friends are listed once each by their phone-book names, Latin names first", async () => {
+  for (const name of ["Zoe", "7 Eleven", " bea", "Émile", "Server name"])
+    await addContactIntoDB(newContactOf(user(name, name)));
+  await chatDatabase.run("UPDATE drova_contact SET isfriend = '1.0'");
+  await createAddressBook({
+    name: "Adam",
+    msisdnArr: ["1", "2"],
+    imageString: "",
+    jid: "Server name",
+    status: 0,
+  });
+  expect((await getContactV2())?.map((friend) => friend.contactName)).toEqual([
+    "Adam",
+    " bea",
+    "Zoe",
+    "7 Eleven",
+    "Émile",
+  ]);
+});
+
+test.each([
+  ["an empty value", DEMO.ben, ""],
+  ["a name that the server lacks", DEMO.ben, "missing.jpg"],
+  ["an e-mail that leads out of the folder", "x./../../evil", "AAAA"],
+])("no avatar file is written for %s", async (_, email, avatar) => {
+  await downloadUserAvatar(email, avatar);
+  expect(await files.list("/documents/zarnel/Contact")).toEqual([]);
+});

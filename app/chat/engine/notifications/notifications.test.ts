@@ -1,0 +1,100 @@
+import { expect, test, vi } from "vitest";
+import { addChatGroupData } from "@/chat/database/rooms/roomStore";
+import { NativeBridge } from "@/core/NativeBridge";
+import { getAsyncStorageData, removeAsyncStorageData } from "@/core/storage";
+import { NavigationService } from "@/navigation/NavigationService";
+import { push } from "@/platform/push";
+import { phone } from "@/platform/standIn/phone.web";
+import { aRoom, idsIn } from "../../../../test/chatRecords";
+import { recordEvents } from "../../../../test/recordEvents";
+import { eventually, setUpChat } from "../../../../test/setUpChat";
+import { onTapNotification } from "./notificationTaps";
+import { didReceiveInAppNotification, processNativePushNotificationList } from "./pushMessages";
+import { firebaseCheckFCMPermission, requestFCMPermission } from "./pushPermission";
+
+const chat = setUpChat();
+const notification = { title: "Block", body: "Block's body" };
+
+test.each([
+  [{ notification }, { title: "Block", message: "Block's body", data: {} }],
+  [
+    { notification, data: { category: "POST" } },
+    { title: "", message: "Block's body", data: {} },
+  ],
+  [
+    { notification, data: { title: "T", body: "% liked it", displayName: "Ben" } },
+    { title: "T", message: "Ben liked it", data: expect.objectContaining({ title: "T" }) },
+  ],
+])("a push in the foreground is shown while somebody is signed in: %j", async (message, shown) => {
+  await didReceiveInAppNotification(message);
+  await removeAsyncStorageData("user_logged_in");
+  await didReceiveInAppNotification(message);
+  expect(phone.notifications.map(({ title, message, data }) => ({ title, message, data }))).toEqual([shown]);
+});
+
+test("the replay of kept pushes survives a damaged one, and keeps one that arrives meanwhile", async () => {
+  const keep = (payload: object) =>
+    NativeBridge.storePushNotificationListWithResolver(JSON.stringify(payload));
+  await addChatGroupData(aRoom("CGT1.topicChat"));
+  await keep({ socketType: "10", msg: "{ damaged" });
+  await keep({ socketType: 10, msg: { MessageID: "a", TopicID: 1 } });
+  await Promise.all([processNativePushNotificationList(), keep({ late: true })]);
+  await eventually(async () => expect(await idsIn("CGT1.topicChat")).toEqual(["a"]));
+  expect(await NativeBridge.retrievePushNotificationListWithResolver()).toBe('[{"late":true}]');
+});
+
+test("the token is registered even when notifications are refused", async () => {
+  phone.permissions.set({ notifications: "blocked" });
+  vi.spyOn(push, "getToken").mockResolvedValue("token-1");
+  await firebaseCheckFCMPermission();
+  expect(await Promise.all(["allow_notification_flag", "fcm_token"].map(getAsyncStorageData))).toEqual([
+    "N",
+    "token-1",
+  ]);
+  await eventually(async () =>
+    expect(await chat.server.control.requests("updateDeviceToken")).toMatchObject([
+      { body: { token: "token-1", os: "Android" } },
+    ]),
+  );
+  expect(await requestFCMPermission()).toBe(false);
+});
+
+const ROOM = "GroupTalkChatView";
+
+test.each([
+  [
+    { category: "POST_COMMENT", post_id: "5", community_id: "2" },
+    ["navigate", "PostDetails", { postID: 5, cmntID: 2 }],
+  ],
+  [{ category: "MKTPLC_ITEM", item_id: "8" }, ["push", "MarketPlaceItemDetails", { itemId: "8" }]],
+  [{ category: "MKTPLC_SEARCH", search_key: "bike" }, ["navigate", "Marketplace", { searchKeyword: "bike" }]],
+  [{ category: "EVENT", event_id: "3" }, ["navigate", "EventDetails", { eventId: "3" }]],
+  [
+    { category: "GROUPTALK", CommunityID: 2, TopicID: "1" },
+    ["navigate", ROOM, { topicId: 1, community: { cmntId: 2 } }],
+  ],
+  [
+    { socketType: "10", msg: '{"CommunityID":2,"TopicID":7}' },
+    ["replace", ROOM, { topicId: 7, fromOnTapNotification: true }],
+  ],
+  [{ socketType: 23, msg: { From: "ben@example.com" } }, ["replace", ROOM, { roomSeqId: "ben@example.com" }]],
+  [{ category: "GENERAL" }, [{ pushCategory: "GENERAL" }]],
+  [{ category: "EVENT" }, [{ category: "EVENT" }]],
+  [{ category: "CHATBOT", socketType: 10 }, [{ category: "CHATBOT" }]],
+  [{ category: "GROUPTALK", CommunityID: 2 }, []],
+  [{ category: "MKTPLC_ITEM" }, []],
+  [{ category: "GREETING" }, []],
+  [{ socketType: "10", msg: "{ damaged" }, []],
+])("with talk 1 on screen, a tap on %j leads to %j", (data, expected) => {
+  const outcome: unknown[] = recordEvents("NAVIGATE_TO_NOTIFICATION_PAGE");
+  vi.spyOn(NavigationService, "currentScreen").mockReturnValue({
+    key: "",
+    name: ROOM,
+    params: { topicId: 1 },
+  });
+  for (const move of ["navigate", "push", "replace"] as const) {
+    vi.spyOn(NavigationService, move).mockImplementation((...route) => void outcome.push(move, ...route));
+  }
+  onTapNotification({ data });
+  expect(outcome).toMatchObject(expected);
+});
