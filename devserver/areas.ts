@@ -1,3 +1,4 @@
+import { area as chat } from "./chat/handlers";
 import { area as community } from "./community/handlers";
 import type { Area } from "./core/area";
 import { area as documents } from "./documents/handlers";
@@ -17,4 +18,5 @@ export const AREAS: Area[] = [
   community,
   posts,
   landing,
+  chat,
 ];
