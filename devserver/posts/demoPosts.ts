@@ -31,6 +31,10 @@ export const POST = {
   draft: 22,
   /** In a private community that Amira is not in. */
   private: 23,
+  /** Two media in one post. */
+  photosAndVideo: 41,
+  videoAndLink: 42,
+  photoAndLocation: 43,
 } as const;
 
 export const postUuid = (postId: number) => `b0000000-0000-4000-8000-${String(postId).padStart(12, "0")}`;

@@ -1,4 +1,6 @@
 import type { Area } from "../core/area";
+import { addressAt } from "./addresses";
+import { commentOperations } from "./comments";
 import { getPost } from "./posts";
 import { seedPosts } from "./seed";
 
@@ -11,6 +13,13 @@ export const area: Area = {
   }),
 
   postLogin: {
+    ...commentOperations,
+
+    getAddressDetails({ body }) {
+      const [latitude, longitude] = [body.number("latitude"), body.number("longitude")];
+      return { latitude, longitude, ...addressAt(latitude, longitude) };
+    },
+
     updateCmntPostViewHistory({ state, member, body }) {
       const post = getPost(state, body.number("postId"));
       if (!post.viewedBy.includes(member.email)) post.viewedBy.push(member.email);

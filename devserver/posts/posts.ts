@@ -39,6 +39,12 @@ export interface PostComment {
   createBy: string;
   createDt: string;
   text: string;
+  /** The name that the writer's app sent. Demo comments have none. */
+  userId?: string;
+  /** A stored file name, or "". */
+  attachment?: string;
+  attachmentType?: string;
+  attachmentFileName?: string;
 }
 
 declare module "../core/state" {

@@ -72,6 +72,11 @@ const ROWS: Row[] = [
   [lakeside, farid, photos("Herons at the south end again. Go quietly and you will see them.", picture("lake", 3))],
   [lakeside, dewi, plain("Whoever left mangoes on our doorstep: you made a five-year-old very happy.")],
   [photoWalks, farid, photos("From Sunday's walk. The light did all the work.", picture("beach", 1), picture("city", 2), picture("forest", 1), picture("mountains", 3))],
+  [porch, dewi, markup.gallery("Photos from Friday, and the song that everyone asked for.", picture("music"), picture("music", 2)),
+    json([entry.images(picture("music"), picture("music", 2)), entry.video(pageUrl("porch-video"), previewOf("porch-video"))])],
+  [garden, amira, markup.video("Watch this before the workshop, then read on.", pageUrl("compost-video")),
+    json([entry.video(pageUrl("compost-video"), previewOf("compost-video")), entry.link(pageUrl("community-tips"), previewOf("community-tips"), "Read the tips")])],
+  [runners, ben, markup.gallery("This is where we stretch afterwards.", picture("lake", 2)), json([entry.images(picture("lake", 2)), entry.location(3.1785, 101.7069, JETTY)])],
 ];
 
 const COMMENTS = [

@@ -14,8 +14,8 @@ export const entry = {
     value: { latitude, longitude, mapInfo },
     type: 3,
   }),
-  link: (url: string, metadata: object): Entry => ({
-    value: { url, caption: "", type: WEBSITE, showButtonView: false, metadata },
+  link: (url: string, metadata: object, caption = ""): Entry => ({
+    value: { url, caption, type: WEBSITE, showButtonView: caption !== "", metadata },
     type: 4,
   }),
 };

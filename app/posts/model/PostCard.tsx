@@ -1,0 +1,134 @@
+import { memo, useMemo } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import { AppText } from "@/components/AppText";
+import { HtmlView } from "@/components/html/HtmlView";
+import { Icon } from "@/components/Icon";
+import { getMediaURL } from "@/core/files/mediaURL";
+import { FileUploadServletCateogry } from "@/core/files/upload";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { ClippedHtml } from "./ClippedHtml";
+import { BylineHeader } from "./card/BylineHeader";
+import { dateLine } from "./card/dateLine";
+import { PostCardFooter } from "./card/PostCardFooter";
+import { type CardSheetProps, useCardActionSheet } from "./card/useCardActionSheet";
+import { type OnLike, usePostReactions } from "./card/usePostReactions";
+import { postComment } from "./comments/api";
+import { CommentInputBar } from "./comments/CommentInputBar";
+import { useCommentComposer } from "./comments/useCommentComposer";
+import type { PostContentItem } from "./content/PostContentItem";
+import { readMainContent } from "./content/postContent";
+import type { OnTapMedia } from "./items/MediaTap";
+import { processSinglePostListMedia } from "./mediaSplit";
+import type { PostBean } from "./PostBean";
+import { PostMainContentView } from "./PostMainContentView";
+
+interface PostCardProps extends CardSheetProps<PostBean> {
+  /** Texts, dates, author, media and counts. Only a different object brings new counts. */
+  postInfo: PostBean;
+  /** The post's own by default. Without any, likes and comments are allowed. */
+  communityInfo?: CommunityInfoBean;
+  /** Shown in place of the stored media, for a post that is not stored yet. */
+  mainContentData?: readonly PostContentItem[];
+  /** The address of the author's picture, in place of the post's `avatar`. */
+  userAvatar?: string | null;
+  /** No header, and a footer and comment bar that take no touches. */
+  isPreview?: boolean;
+  hideHamburgerButton?: boolean;
+  onPressPost?(): void;
+  onPressMoreButton?(): void;
+  onPressCommunity?(): void;
+  /** Without it a press on the author is a press on the post. */
+  onPressCreatorName?(): void;
+  /** The card flips its mark; the owner posts the like and hands over a new record. */
+  onPressActionLike?: OnLike;
+  onPressActionComment?(): void;
+  onPressMedia?: OnTapMedia;
+}
+
+/** A post in a feed. It sends comments itself and hands every other press to its owner. */
+export const PostCard = memo((props: PostCardProps) => {
+  const { postInfo, mainContentData, isPreview, onPressPost } = props;
+  const post = useMemo(() => processSinglePostListMedia(postInfo), [postInfo]);
+  const mainContent = useMemo(() => mainContentData ?? readMainContent(post), [mainContentData, post]);
+  const community = props.communityInfo ?? post.communityInfo;
+  const commentDisabled = community ? community.allowComment !== "Y" : false;
+
+  const reactions = usePostReactions(postInfo, props.onPressActionLike);
+  const composer = useCommentComposer({
+    category: FileUploadServletCateogry.POST_COMMENT_ATTACHMENT,
+    send: (comment) => postComment(post.postId, comment),
+    onSent: reactions.countComment,
+  });
+  useCardActionSheet(props);
+
+  return (
+    <View role="article" style={styles.card}>
+      {/* Not one element for screen readers, which would lose the controls inside it. */}
+      <Pressable accessible={false} onPress={() => onPressPost?.()}>
+        <View style={styles.texts}>
+          {!isPreview && (
+            <BylineHeader
+              name={community?.cmntTitle}
+              picture={getMediaURL(community?.logo)}
+              date={dateLine({ postDate: post.createDt, modifyDate: post.modifyDt }, community)}
+              pinned={post.top === 1}
+              onPressName={props.onPressCommunity}
+              onPressMore={props.hideHamburgerButton ? undefined : () => props.onPressMoreButton?.()}
+            />
+          )}
+          {post.postTitle ? <HtmlView html={post.postTitle} bold size={16} /> : null}
+          {post.postDesc ? <ClippedHtml html={post.postDesc} /> : null}
+        </View>
+        <PostMainContentView mainContent={mainContent} onTapMedia={props.onPressMedia} />
+        {post.additionalTextFlag ? (
+          <View style={styles.articleBar}>
+            <AppText font="bold" size={13}>
+              {translate("Read full article")}
+            </AppText>
+            <Icon name="arrow-forward" size={18} />
+          </View>
+        ) : null}
+        <View style={isPreview && styles.inert}>
+          <PostCardFooter
+            liked={reactions.liked}
+            likeCount={reactions.likeCount}
+            likeDisabled={community ? community.allowLike !== "Y" : false}
+            commentCount={reactions.commentCount}
+            commentDisabled={commentDisabled}
+            authorName={post.displayName}
+            authorPicture={props.userAvatar ?? getMediaURL(post.avatar)}
+            onPressLike={reactions.toggleLike}
+            onPressComment={props.onPressActionComment}
+            onPressAuthor={props.onPressCreatorName ?? onPressPost}
+          />
+        </View>
+      </Pressable>
+      {!commentDisabled && (
+        <View style={isPreview && styles.inert}>
+          <CommentInputBar {...composer} />
+        </View>
+      )}
+    </View>
+  );
+});
+
+const inset = normalizePixel(14);
+
+const styles = StyleSheet.create({
+  card: { marginBottom: normalizePixel(10), backgroundColor: Palette.color.COLOR_WHITE },
+  texts: { gap: normalizePixel(8), paddingTop: inset, paddingHorizontal: inset },
+  articleBar: {
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "space-between",
+    marginTop: normalizePixel(6),
+    marginHorizontal: inset,
+    padding: normalizePixel(10),
+    borderRadius: normalizePixel(8),
+    backgroundColor: Palette.color.COLOR_WHITE_THREE,
+  },
+  inert: { pointerEvents: "none" },
+});

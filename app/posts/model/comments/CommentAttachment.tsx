@@ -1,0 +1,51 @@
+import { Image } from "expo-image";
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
+import { Touchable } from "@/components/Touchable";
+import { translate } from "@/core/i18n/translate";
+import { openURLSchemeWithCallback } from "@/core/links/openLink";
+import { AppImages } from "@/core/look/AppImages";
+import { normalizePixel } from "@/core/look/metrics";
+import { DocumentTile } from "./DocumentTile";
+
+interface CommentAttachmentProps {
+  url: string;
+  fileName: string;
+  mimeType: string;
+}
+
+/** A picture, which opens in the viewer, or a document, which the system opens. */
+export function CommentAttachment({ url, fileName, mimeType }: CommentAttachmentProps) {
+  if (mimeType.startsWith("image")) return <AttachedPicture url={url} />;
+  return (
+    <Touchable onPress={() => openURLSchemeWithCallback(url)} style={styles.document}>
+      <DocumentTile fileName={fileName} fallback={AppImages.doc} />
+    </Touchable>
+  );
+}
+
+function AttachedPicture({ url }: { url: string }) {
+  const [aspectRatio, setAspectRatio] = useState(0);
+  const { openViewer, viewer } = usePictureViewer();
+  return (
+    <>
+      <Touchable label={translate("Photo")} onPress={() => openViewer([url])}>
+        <Image
+          alt=""
+          source={url || undefined}
+          contentFit="contain"
+          onLoad={({ source }) => source.height > 0 && setAspectRatio(source.width / source.height)}
+          style={[styles.picture, aspectRatio > 0 ? { aspectRatio } : styles.beforeLoad]}
+        />
+      </Touchable>
+      {viewer}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  document: { alignSelf: "flex-start" },
+  picture: { width: "100%", borderRadius: normalizePixel(8) },
+  beforeLoad: { height: normalizePixel(350) },
+});

@@ -1,0 +1,141 @@
+import { type Ref, useImperativeHandle, useRef, useState } from "react";
+import { StyleSheet, TextInput, View } from "react-native";
+import type { IconName } from "@/components/Icon";
+import { IconButton } from "@/components/IconButton";
+import { useThemeColor } from "@/components/useThemeColor";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { AttachmentPreview } from "./AttachmentPreview";
+import type { CommentMedia } from "./CommentMedia";
+import { MentionPanel } from "./MentionPanel";
+import { type MentionCandidate, useMentions } from "./useMentions";
+
+const MIN_HEIGHT = normalizePixel(30);
+const MAX_HEIGHT = normalizePixel(100);
+
+export interface CommentInputBarHandle {
+  /** Empties the text, and nothing else. */
+  reset(): void;
+}
+
+interface CommentInputBarProps {
+  ref?: Ref<CommentInputBarHandle>;
+  commentMedia: CommentMedia;
+  inputHintText: string;
+  /** Disables the send button. */
+  isCallingAPI?: boolean;
+  /** The members who can be mentioned with "@". */
+  suggestionsData?: readonly MentionCandidate[];
+  /** Each of the three pick buttons is offered when it has its handler. */
+  handleInputCamera?(): void;
+  handleInputGallery?(): void;
+  handleInputAttachment?(): void;
+  handleInputCancel?(): void;
+  handleSend(payload: { comment: string }): void;
+}
+
+/** Where a comment is written. It owns only the text: `useCommentComposer` gives it all the rest. */
+export function CommentInputBar({ ref, commentMedia, inputHintText, ...props }: CommentInputBarProps) {
+  const [text, setText] = useState("");
+  const [expanded, setExpanded] = useState(false);
+  const [textHeight, setTextHeight] = useState(0);
+  const input = useRef<TextInput>(null);
+  const mentions = useMentions(text, props.suggestionsData);
+  const themeColor = useThemeColor();
+  useImperativeHandle(ref, () => ({ reset: () => setText("") }), []);
+
+  const sources: { icon: IconName; label: string; onPress?(): void }[] = [
+    { icon: "camera-outline", label: "Camera", onPress: props.handleInputCamera },
+    { icon: "image-outline", label: "Photo Library", onPress: props.handleInputGallery },
+    { icon: "attach", label: "Document", onPress: props.handleInputAttachment },
+  ];
+  const offered = sources.filter((source) => source.onPress);
+  const buttons: typeof sources =
+    expanded || offered.length === 0
+      ? offered
+      : [{ icon: "add-circle-outline", label: "Add attachment", onPress: () => setExpanded(true) }];
+  const hasAttachment = commentMedia.uri !== "";
+  const height = text === "" ? MIN_HEIGHT : Math.min(Math.max(textHeight, MIN_HEIGHT), MAX_HEIGHT);
+
+  return (
+    <View style={styles.bar}>
+      {hasAttachment && <AttachmentPreview media={commentMedia} onRemove={props.handleInputCancel} />}
+      {mentions.suggestions.length > 0 && (
+        <MentionPanel
+          suggestions={mentions.suggestions}
+          onChoose={(candidate) => {
+            setText(mentions.complete(candidate));
+            input.current?.focus();
+          }}
+        />
+      )}
+      <View style={styles.row}>
+        {buttons.map(({ label, ...button }) => (
+          <IconButton key={label} {...button} label={translate(label)} hitSlop={5} style={styles.button} />
+        ))}
+        <View style={styles.field}>
+          <TextInput
+            ref={input}
+            multiline
+            aria-label={inputHintText}
+            placeholder={inputHintText}
+            placeholderTextColor={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
+            value={text}
+            onChangeText={(typed) => {
+              setText(typed);
+              setExpanded(false);
+            }}
+            onFocus={() => setExpanded(false)}
+            onContentSizeChange={({ nativeEvent }) => setTextHeight(nativeEvent.contentSize.height)}
+            style={[styles.input, { height }]}
+          />
+        </View>
+        {(text !== "" || hasAttachment) && (
+          <IconButton
+            icon="send"
+            label={translate("Send")}
+            size={22}
+            color={themeColor}
+            disabled={props.isCallingAPI}
+            onPress={() => props.handleSend({ comment: text })}
+            style={styles.button}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    borderTopWidth: 1,
+    borderColor: Palette.color.COLOR_WHITE_SIX,
+    backgroundColor: Palette.color.COLOR_WHITE,
+  },
+  row: {
+    flexDirection: "row",
+    alignItems: "flex-end",
+    gap: normalizePixel(10),
+    paddingHorizontal: normalizePixel(14),
+    paddingVertical: normalizePixel(8),
+  },
+  button: { justifyContent: "center", height: normalizePixel(36) },
+  field: {
+    flex: 1,
+    paddingHorizontal: normalizePixel(14),
+    paddingVertical: normalizePixel(3),
+    borderRadius: normalizePixel(18),
+    backgroundColor: Palette.color.COLOR_WHITE_THREE,
+  },
+  input: {
+    paddingHorizontal: 0,
+    paddingVertical: normalizePixel(6),
+    outlineStyle: "solid",
+    outlineWidth: 0,
+    color: Palette.color.COLOR_ZARNEL_DARK_GREY,
+    fontFamily: Palette.fonts.FONT_MULI,
+    fontSize: normalizePixel(13),
+    textAlignVertical: "top",
+  },
+});

@@ -1,0 +1,77 @@
+import { useRef, useState } from "react";
+import { Keyboard } from "react-native";
+import { type UploadCategory, uploadFile } from "@/core/files/upload";
+import { translate } from "@/core/i18n/translate";
+import { withLoadingOverlay } from "@/core/loadingOverlay";
+import { inputCamera, inputGallery } from "@/core/media/pickMedia";
+import { showToast } from "@/core/toast";
+import { mimeTypeOf } from "@/platform/fileSystem/mimeType";
+import { pickers } from "@/platform/pickers";
+import type { PickedFile } from "@/platform/pickers.types";
+import type { NewComment } from "./api";
+import type { CommentInputBarHandle } from "./CommentInputBar";
+import { type CommentMedia, NO_COMMENT_MEDIA, toCommentMedia } from "./CommentMedia";
+
+const DOCUMENT_TYPES = [".doc", ".docx", ".pdf", ".ppt", ".pptx", ".xls", ".xlsx"].map(mimeTypeOf);
+
+interface CommentComposerOptions {
+  category: UploadCategory;
+  /** Posts the comment under the overlay, and gives something only when the server took it. */
+  send(comment: NewComment): Promise<unknown>;
+  onSent(): void;
+}
+
+async function pickDocument() {
+  const result = await pickers.document(DOCUMENT_TYPES);
+  return result.status === "picked" ? result.files[0] : undefined;
+}
+
+const storedNameOf = async ({ uri, mimeType, fileName }: CommentMedia, category: UploadCategory) =>
+  uri && withLoadingOverlay(() => uploadFile({ path: uri, type: mimeType, fileName }, category));
+
+/**
+ * Everything around a comment bar: picking an attachment, uploading it and sending. Spread the result
+ * on `CommentInputBar`. Text and attachment stay until the server has taken the comment.
+ */
+export function useCommentComposer({ category, send, onSent }: CommentComposerOptions) {
+  const ref = useRef<CommentInputBarHandle>(null);
+  const [commentMedia, setCommentMedia] = useState(NO_COMMENT_MEDIA);
+  const [isCallingAPI, setIsCallingAPI] = useState(false);
+
+  const attach = (file: PickedFile | undefined) => {
+    if (file) setCommentMedia(toCommentMedia(file));
+  };
+
+  async function handleSend({ comment }: { comment: string }) {
+    setIsCallingAPI(true);
+    try {
+      const accepted = await send({
+        comment,
+        attachment: await storedNameOf(commentMedia, category),
+        attachmentType: commentMedia.mimeType,
+        attachmentFileName: commentMedia.fileName,
+      });
+      if (!accepted) return;
+      Keyboard.dismiss();
+      ref.current?.reset();
+      setCommentMedia(NO_COMMENT_MEDIA);
+      onSent();
+    } catch (error) {
+      showToast(error);
+    } finally {
+      setIsCallingAPI(false);
+    }
+  }
+
+  return {
+    ref,
+    commentMedia,
+    isCallingAPI,
+    inputHintText: translate("Write a comment..."),
+    handleInputCamera: () => inputCamera({ edit: true }).then(attach),
+    handleInputGallery: () => inputGallery({ edit: true, mediaType: "photo" }).then(attach),
+    handleInputAttachment: () => pickDocument().then(attach),
+    handleInputCancel: () => setCommentMedia(NO_COMMENT_MEDIA),
+    handleSend,
+  };
+}

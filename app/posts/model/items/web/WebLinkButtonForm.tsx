@@ -1,0 +1,81 @@
+import type { ReactNode } from "react";
+import { StyleSheet, TextInput, View } from "react-native";
+import { AppText } from "@/components/AppText";
+import { Icon } from "@/components/Icon";
+import { Touchable } from "@/components/Touchable";
+import { textColorOn, useThemeColor } from "@/components/useThemeColor";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import type { useWebLink } from "./useWebLink";
+
+interface WebLinkButtonFormProps {
+  link: ReturnType<typeof useWebLink>;
+  editable: boolean;
+  linkTypeIcon: ReactNode;
+}
+
+/** A web link as a captioned button, with the caption's input in the composer. */
+export function WebLinkButtonForm({ link, editable, linkTypeIcon }: WebLinkButtonFormProps) {
+  const themeColor = useThemeColor();
+  const hint = translate("Write your own caption here");
+  return (
+    <View style={[styles.card, editable && [styles.framed, { borderColor: themeColor }]]}>
+      <View style={styles.row}>
+        <View style={[styles.row, styles.button, { backgroundColor: themeColor }]}>
+          <Icon name="link" size={20} color={textColorOn(themeColor)} />
+          <AppText font="bold" color={textColorOn(themeColor)} numberOfLines={1} style={styles.caption}>
+            {link.caption || link.url}
+          </AppText>
+        </View>
+        {editable && linkTypeIcon}
+      </View>
+      {editable && !link.captionInputClosed && (
+        <View style={styles.row}>
+          <TextInput
+            autoCorrect={false}
+            autoCapitalize="none"
+            aria-label={hint}
+            placeholder={hint}
+            placeholderTextColor={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
+            value={link.caption}
+            onChangeText={link.setCaption}
+            style={styles.input}
+          />
+          <Touchable hitSlop={10} onPress={link.saveCaption}>
+            <AppText font="bold" color={themeColor}>
+              Save
+            </AppText>
+          </Touchable>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const gap = normalizePixel(10);
+
+const styles = StyleSheet.create({
+  card: { gap, paddingHorizontal: gap, borderRadius: gap, backgroundColor: Palette.color.COLOR_WHITE },
+  framed: { borderWidth: 1, paddingTop: normalizePixel(23), paddingBottom: normalizePixel(15) },
+  row: { flexDirection: "row", alignItems: "center", gap },
+  button: {
+    flex: 1,
+    justifyContent: "center",
+    height: normalizePixel(40),
+    paddingHorizontal: normalizePixel(16),
+    borderRadius: normalizePixel(20),
+  },
+  caption: { flexShrink: 1 },
+  input: {
+    flex: 1,
+    paddingVertical: normalizePixel(8),
+    borderBottomWidth: 1,
+    borderColor: Palette.color.COLOR_BORDER_LIGHT_GREY,
+    outlineStyle: "solid",
+    outlineWidth: 0,
+    color: Palette.color.COLOR_ZARNEL_DARK_GREY,
+    fontFamily: Palette.fonts.FONT_MULI,
+    fontSize: normalizePixel(13),
+  },
+});
