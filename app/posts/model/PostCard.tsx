@@ -1,6 +1,6 @@
 import { memo, useMemo } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import { AppText } from "@/components/AppText";
 import { HtmlView } from "@/components/html/HtmlView";
 import { Icon } from "@/components/Icon";
@@ -29,7 +29,7 @@ interface PostCardProps extends CardSheetProps<PostBean> {
   /** Texts, dates, author, media and counts. Only a different object brings new counts. */
   postInfo: PostBean;
   /** The post's own by default. Without any, likes and comments are allowed. */
-  communityInfo?: CommunityInfoBean;
+  communityInfo?: CommunityItem;
   /** Shown in place of the stored media, for a post that is not stored yet. */
   mainContentData?: readonly PostContentItem[];
   /** The address of the author's picture, in place of the post's `avatar`. */
