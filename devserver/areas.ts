@@ -7,6 +7,7 @@ import { area as members } from "./members/handlers";
 import { area as pages } from "./pages/handlers";
 import { area as pictures } from "./pictures/handlers";
 import { area as posts } from "./posts/handlers";
+import { area as reports } from "./reports/handlers";
 
 /** Every area of the server. Seeds run in this order, so an area may build on those above it. */
 export const AREAS: Area[] = [
@@ -17,6 +18,7 @@ export const AREAS: Area[] = [
   members,
   community,
   posts,
+  reports,
   landing,
   chat,
 ];

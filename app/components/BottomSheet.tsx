@@ -18,6 +18,7 @@ import { IconButton } from "./IconButton";
 import { Overlay } from "./overlay/Overlay";
 
 const DRAG_TO_CLOSE = 80;
+const DRAG_TO_EXPAND = 20;
 
 interface BottomSheetProps {
   visible: boolean;
@@ -28,6 +29,8 @@ interface BottomSheetProps {
   headerRight?: ReactNode;
   /** Without it the sheet is as high as its content. It shrinks to make room for the keyboard. */
   height?: number;
+  /** What a drag up raises `height` to. */
+  expandedHeight?: number;
   closeOnBackdrop?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -48,21 +51,24 @@ export function BottomSheet(props: BottomSheetProps) {
   );
 }
 
-function Sheet({ onClose, title, headerRight, height, style, children }: BottomSheetProps) {
+function Sheet({ onClose, title, headerRight, height, expandedHeight, style, children }: BottomSheetProps) {
   const insets = useSafeAreaInsets();
   const [drag] = useState(() => new Animated.Value(0));
+  const [isExpanded, setExpanded] = useState(false);
   const dragging = useMemo(() => {
     const settle = () => Animated.spring(drag, { toValue: 0, bounciness: 0, useNativeDriver }).start();
     return PanResponder.create({
-      onMoveShouldSetPanResponder: (_, { dy }) => dy > 6,
+      onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > 6,
       onPanResponderMove: (_, { dy }) => drag.setValue(Math.max(0, dy)),
       onPanResponderRelease: (_, { dy }) => {
-        if (dy > DRAG_TO_CLOSE) onClose();
+        if (dy < -DRAG_TO_EXPAND) setExpanded(expandedHeight !== undefined);
+        else if (dy > DRAG_TO_CLOSE && isExpanded) setExpanded(false);
+        else if (dy > DRAG_TO_CLOSE) onClose();
         settle();
       },
       onPanResponderTerminate: settle,
     });
-  }, [drag, onClose]);
+  }, [drag, onClose, expandedHeight, isExpanded]);
 
   return (
     <KeyboardAvoidingView
@@ -74,7 +80,11 @@ function Sheet({ onClose, title, headerRight, height, style, children }: BottomS
         aria-label={title}
         style={[
           styles.sheet,
-          { height, paddingBottom: insets.bottom, transform: [{ translateY: drag }] },
+          {
+            height: isExpanded ? expandedHeight : height,
+            paddingBottom: insets.bottom,
+            transform: [{ translateY: drag }],
+          },
           style,
         ]}
       >

@@ -15,11 +15,11 @@ export function askForReason(
   Question: ComponentType<ReasonDialogProps>,
   { blankMessage, onReason, ...texts }: ReasonQuestion,
 ) {
-  const dispatch = AppSession.getInstance().dispatch;
+  const session = AppSession.getInstance();
   const answer = (confirmed: boolean, reason = "") => {
     if (confirmed && reason === "") return showAlert(blankMessage);
-    dispatch?.(setCustomViews(false));
+    session.dispatch(setCustomViews(false));
     if (confirmed) onReason(reason);
   };
-  dispatch?.(setCustomViews(true, <Question {...texts} onPressButton={answer} />));
+  session.dispatch(setCustomViews(true, <Question {...texts} onPressButton={answer} />));
 }

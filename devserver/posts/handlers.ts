@@ -1,6 +1,8 @@
 import type { Area } from "../core/area";
+import { postActions } from "./actions";
 import { addressAt } from "./addresses";
 import { commentOperations } from "./comments";
+import { postLists } from "./lists";
 import { getPost } from "./posts";
 import { seedPosts } from "./seed";
 
@@ -13,6 +15,8 @@ export const area: Area = {
   }),
 
   postLogin: {
+    ...postLists,
+    ...postActions,
     ...commentOperations,
 
     getAddressDetails({ body }) {

@@ -1,6 +1,6 @@
 import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
-import type { CommunityInfoBean } from "./CommunityInfoBean";
+import type { CommunityInfoBean, CommunityItem } from "./CommunityInfoBean";
 
 /** The parameters of a screen that is about one community. */
 export interface CommunityParams {
@@ -16,7 +16,7 @@ declare module "@/navigation/routeParams" {
       personalisedCmntInfo?: CommunityInfoBean;
       title?: string;
     };
-    CommunityHome: { cmntInfo: CommunityInfoBean; logo?: string };
+    CommunityHome: { cmntInfo: CommunityItem; logo?: string; personalisedCmntInfo?: CommunityItem };
     SubCommunity: { community: CommunityInfoBean; canCreateSubCommunity?: boolean };
     CreateSubCommunity: { cmnt: CommunityInfoBean };
     CommunityJoinRequestList: { cmntId: number };

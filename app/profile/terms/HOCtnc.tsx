@@ -1,15 +1,21 @@
 import { type ComponentType, useEffect, useState } from "react";
 import { type HtmlEntry, listDocuments } from "./api";
 
+function useAgreements() {
+  const [htmlList, setHtmlList] = useState<HtmlEntry[]>();
+  useEffect(() => {
+    void listDocuments().then((all) =>
+      setHtmlList(all?.filter((entry) => entry.agreementAcceptance === "Y")),
+    );
+  }, []);
+  return htmlList;
+}
+
 /** Gives the component `htmlList`: the documents that the user agrees to, absent until they are loaded. */
-export function HOCtnc<Props extends object>(Component: ComponentType<Props & { htmlList?: HtmlEntry[] }>) {
+export const HOCtnc = withAgreements;
+
+function withAgreements<Props extends object>(Component: ComponentType<Props & { htmlList?: HtmlEntry[] }>) {
   return function WithAgreements(props: Props) {
-    const [htmlList, setHtmlList] = useState<HtmlEntry[]>();
-    useEffect(() => {
-      void listDocuments().then((all) =>
-        setHtmlList(all?.filter((entry) => entry.agreementAcceptance === "Y")),
-      );
-    }, []);
-    return <Component {...props} htmlList={htmlList} />;
+    return <Component {...props} htmlList={useAgreements()} />;
   };
 }

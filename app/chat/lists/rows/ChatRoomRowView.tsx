@@ -1,0 +1,144 @@
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { AppText } from "@/components/AppText";
+import { AvatarImage } from "@/components/AvatarImage";
+import { CommonStyles } from "@/components/CommonStyles";
+import { Icon } from "@/components/Icon";
+import { RowSkeleton } from "@/components/skeleton/RowSkeleton";
+import { Touchable } from "@/components/Touchable";
+import { handleTimeDisplay } from "@/core/dates/dateFormat";
+import { getMediaURL } from "@/core/files/mediaURL";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { getInitials } from "@/core/text/getInitials";
+import { files } from "@/platform/files";
+import { CheckCircle, ZRContactViewAccessoryView } from "./CheckCircle";
+import { mediaLabelOf } from "./mediaLabel";
+
+interface ChatRoomRowViewProps {
+  /** A name on the server, unless one of the next two says otherwise. */
+  groupAvatar?: string | number | null;
+  groupAvatarWithFilePath?: boolean;
+  groupAvatarFromAsset?: boolean;
+  groupName?: string | null;
+  /** The breadcrumb of the room's community. */
+  groupInfo?: string | null;
+  badgeCount?: number | null;
+  /** A server time, or "Sponsored". */
+  timeStamp?: string | null;
+  latestMessage?: string | null;
+  isMediaMessage?: boolean;
+  mediaMessageType?: number | null;
+  showAccessoryView?: boolean;
+  accessoryViewType?: ZRContactViewAccessoryView;
+  /** The check circle's tick. */
+  accessoryViewLayoutOnchange?: boolean;
+  onPressItem?(): void;
+  onSelectItem?(): void;
+}
+
+const { color: colors } = Palette;
+
+function avatarOf({ groupAvatar, groupAvatarWithFilePath, groupAvatarFromAsset }: ChatRoomRowViewProps) {
+  if (groupAvatarFromAsset || typeof groupAvatar !== "string") return { uri: groupAvatar, fromAsset: true };
+  return {
+    uri: groupAvatar && groupAvatarWithFilePath ? files.displayUri(groupAvatar) : getMediaURL(groupAvatar),
+  };
+}
+
+export const ChatRoomRowView = memo(function ChatRoomRowView(props: ChatRoomRowViewProps) {
+  const { groupInfo, badgeCount, timeStamp, onPressItem } = props;
+  const name = props.groupName ?? "";
+  const media = props.isMediaMessage ? mediaLabelOf(props.mediaMessageType) : undefined;
+  const preview = props.isMediaMessage ? (media?.text ?? "Media") : props.latestMessage;
+  return (
+    <View style={styles.frame}>
+      {props.showAccessoryView && props.accessoryViewType === ZRContactViewAccessoryView.ROUND_CHECKBOX && (
+        <CheckCircle
+          label={name}
+          isChecked={props.accessoryViewLayoutOnchange}
+          onPress={props.onSelectItem}
+        />
+      )}
+      <Touchable label={name} disabled={!onPressItem} onPress={onPressItem} style={styles.row}>
+        <AvatarImage size={normalizePixel(48)} source={avatarOf(props)} title={getInitials(name || "ZR")}>
+          {badgeCount ? (
+            <AppText font="bold" size={11} centered numberOfLines={1} style={styles.badge}>
+              {badgeCount}
+            </AppText>
+          ) : null}
+        </AvatarImage>
+        <View style={styles.texts}>
+          <View style={styles.line}>
+            <AppText font="bold" size={13} numberOfLines={2} style={CommonStyles.defaultFlex}>
+              {name}
+            </AppText>
+            {timeStamp ? <TimeLabel timeStamp={timeStamp} /> : null}
+          </View>
+          {groupInfo ? (
+            <AppText size={10} numberOfLines={1} color={colors.COLOR_PLACEHOLDER_LIGHT_GREY}>
+              {`${translate("From")} `}
+              <AppText font="bold" size={10} color={colors.COLOR_WARM_GREY}>
+                {groupInfo}
+              </AppText>
+            </AppText>
+          ) : null}
+          {preview ? (
+            <View style={styles.line}>
+              {media && <Icon name={media.icon} size={16} />}
+              <AppText
+                size={12}
+                numberOfLines={2}
+                color={colors.COLOR_WARM_GREY}
+                style={CommonStyles.defaultFlex}
+              >
+                {preview}
+              </AppText>
+            </View>
+          ) : null}
+        </View>
+      </Touchable>
+    </View>
+  );
+});
+
+function TimeLabel({ timeStamp }: { timeStamp: string }) {
+  const look =
+    timeStamp === "Sponsored"
+      ? ({ font: "bold", size: 12, color: colors.COLOR_CHAT_BUBBLE_BLUE } as const)
+      : { size: 10, color: colors.COLOR_WARM_GREY };
+  return <AppText {...look}>{handleTimeDisplay(timeStamp)}</AppText>;
+}
+
+export const ChatRowPlaceholder = () => (
+  <RowSkeleton
+    picture={48}
+    round
+    lines={["90%", "60%"]}
+    end={{ width: 36, height: 12 }}
+    style={styles.placeholder}
+  />
+);
+
+const gap = normalizePixel(10);
+const styles = StyleSheet.create({
+  frame: { flexDirection: "row", alignItems: "center", gap, backgroundColor: colors.COLOR_WHITE },
+  row: { flex: 1, flexDirection: "row", alignItems: "center", gap, paddingVertical: gap },
+  texts: { flex: 1, gap: 2 },
+  line: { flexDirection: "row", alignItems: "center", gap: normalizePixel(5) },
+  badge: {
+    position: "absolute",
+    top: normalizePixel(-2),
+    right: normalizePixel(-2),
+    minWidth: normalizePixel(19),
+    overflow: "hidden",
+    paddingHorizontal: normalizePixel(4),
+    lineHeight: normalizePixel(17),
+    borderWidth: 1,
+    borderRadius: gap,
+    borderColor: colors.COLOR_WHITE,
+    backgroundColor: colors.COLOR_ZARNEL_APRICOT,
+  },
+  placeholder: { paddingVertical: gap },
+});

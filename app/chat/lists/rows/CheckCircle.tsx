@@ -1,0 +1,27 @@
+import { IconButton } from "@/components/IconButton";
+import { useThemeColor } from "@/components/useThemeColor";
+
+export enum ZRContactViewAccessoryView {
+  ROUND_CHECKBOX = 0,
+}
+
+interface CheckCircleProps {
+  /** What is being ticked. */
+  label?: string;
+  isChecked?: boolean;
+  onPress?(): void;
+}
+
+export function CheckCircle({ label = "", isChecked = false, onPress }: CheckCircleProps) {
+  const color = useThemeColor();
+  return (
+    <IconButton
+      role="checkbox"
+      aria-checked={isChecked}
+      label={label}
+      icon={isChecked ? "checkmark-circle" : "ellipse-outline"}
+      color={color}
+      onPress={onPress}
+    />
+  );
+}

@@ -1,0 +1,27 @@
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import type { CommunityItem } from "./CommunityInfoBean";
+
+declare module "@/core/links/shareLinkRouter" {
+  /** One community by `cmntId` or `uuid`, the tree below `parentCmntId`, or a search by `searchTag`. */
+  interface SearchCommunityBody {
+    cmntId?: number | string;
+    cmntStatus?: string;
+    parentCmntId?: number;
+    searchTag?: string;
+    startIdx?: number;
+  }
+  interface SearchCommunityAnswer {
+    totalPages?: number | null;
+  }
+}
+
+/** An active community, loaded under the overlay. Gives nothing on a failure; a refusal has been alerted. */
+export async function lookUpCommunity(cmntId: number | undefined): Promise<CommunityItem | undefined> {
+  const answer = await requestUnderOverlay(WebServiceURL.SEARCH_OTHER_COMMUNITY, {
+    cmntId,
+    cmntStatus: "A",
+    startIdx: 0,
+  });
+  return answer?.searchList?.[0];
+}

@@ -1,0 +1,12 @@
+import { Constant } from "@/core/Constant";
+import { inBackground } from "@/core/debugLog";
+import { translate } from "@/core/i18n/translate";
+import { share } from "@/platform/share";
+
+type Identifier = (typeof Constant.ZR_CUSTOM_URL)[Exclude<keyof typeof Constant.ZR_CUSTOM_URL, "url">];
+
+/** Opens the phone's share sheet with the link to a post, community, event or market item. */
+export function shareOwnLink(identifier: Identifier, id: string | number | undefined): void {
+  const message = `${Constant.ZR_CUSTOM_URL.url}${identifier}${id ?? ""}`;
+  inBackground("share", () => share.text({ title: translate("zarnel"), message }));
+}

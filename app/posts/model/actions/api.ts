@@ -1,0 +1,112 @@
+import type { Breadcrumb, CommunityItem } from "@/community/home/CommunityInfoBean";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import {
+  type CheckedRequestOptions,
+  checkedRequest,
+  requestUnderOverlay,
+} from "@/core/webService/checkedRequest";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import {
+  CommunityListPostMode,
+  CommunityPostStatusType,
+  mapPostBean,
+  type PostBean,
+  type PostStatus,
+  type ServerPost,
+} from "@/posts/model/PostBean";
+
+/** Asks for a page of posts, or for one by `postId`, `postSaveId` or `uuid`. */
+export interface PostListBody {
+  cmntId?: number | string;
+  postStatus?: PostStatus;
+  startIdx?: number;
+  createBy?: "me";
+  top?: 1;
+  postId?: number | string;
+  postSaveId?: number;
+  uuid?: string;
+  mode?: (typeof CommunityListPostMode)[keyof typeof CommunityListPostMode];
+}
+
+export interface ListedPost extends ServerPost {
+  isFavourite?: boolean | null;
+  breadcrumbList?: Breadcrumb[] | null;
+}
+
+/** The list is absent past the last page. */
+export interface PostListAnswer {
+  listCmntPosts?: ListedPost[] | null;
+  listCmntSavePosts?: ListedPost[] | null;
+  cmntInfo?: CommunityItem | null;
+  totalPages?: number | null;
+}
+
+/** The composer merges a draft's content in. */
+export interface SavePostBody {
+  postSaveId?: number;
+  postStatus?: PostStatus;
+}
+
+type LikeState = Pick<ServerPost, "likes" | "likeFlag">;
+type OnePost = { postId: number | undefined };
+type LikeOperation = { body: OnePost; answer: LikeState & { data?: LikeState | null } };
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    listCommunityPost: { body: PostListBody; answer: PostListAnswer };
+    listCommunitySavePost: { body: PostListBody; answer: PostListAnswer };
+    likePost: LikeOperation;
+    unLikePostCommunity: LikeOperation;
+    setFavouritePost: { body: OnePost; answer: WebServiceResponse };
+    removeFavouritePost: { body: OnePost; answer: WebServiceResponse };
+    deleteCmntPost: { body: OnePost & { remark: string }; answer: WebServiceResponse };
+    savePost: { body: SavePostBody; answer: WebServiceResponse };
+  }
+}
+
+const isDraft = (post: PostBean) => post.postStatus === CommunityPostStatusType.SAVE;
+
+/** A new record with the server's count and mark. Gives nothing, and alerts nothing, unless it was accepted. */
+export async function callLikeUnlikePostAPI<Post extends PostBean>(
+  post: Post,
+  isLiked: boolean,
+): Promise<Post | undefined> {
+  const operation = isLiked ? WebServiceURL.LIKE_POST : WebServiceURL.UNLIKE_POST;
+  const answer = await checkedRequest(operation, { postId: post.postId }, { silent: true });
+  if (!answer) return undefined;
+  const { likes, likeFlag } = answer.data ?? answer;
+  return { ...post, likes: likes ?? post.likes, likeFlag: likeFlag ?? isLiked };
+}
+
+/** True when the bookmark was set or removed; a refusal has been alerted. */
+export async function setPostFavourite({ postId }: PostBean, isFavourite: boolean): Promise<boolean> {
+  const operation = isFavourite ? WebServiceURL.SET_FAVOURITE_POST : WebServiceURL.REMOVE_FAVOURITE_POST;
+  return (await checkedRequest(operation, { postId })) !== undefined;
+}
+
+/** The post or draft with all its stored content, and its community. */
+export async function fetchPostForEditing(post: PostBean) {
+  const { cmntId, postStatus, postId, postSaveId } = post;
+  const body = { cmntId, postStatus, postId, mode: CommunityListPostMode.EDIT };
+  const answer = await (isDraft(post)
+    ? requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_SAVE_POST, { ...body, postSaveId })
+    : requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_POST, body));
+  const stored = (isDraft(post) ? answer?.listCmntSavePosts : answer?.listCmntPosts)?.[0];
+  return stored ? { postInfo: mapPostBean(stored), cmnt: answer?.cmntInfo ?? undefined } : undefined;
+}
+
+/** True when the server deleted the post or draft. */
+export async function deletePost(
+  post: PostBean,
+  remark: string,
+  options?: CheckedRequestOptions,
+): Promise<boolean> {
+  const answer = await (isDraft(post)
+    ? requestUnderOverlay(
+        WebServiceURL.SAVE_POST,
+        { postSaveId: post.postSaveId, postStatus: CommunityPostStatusType.DELETE },
+        options,
+      )
+    : requestUnderOverlay(WebServiceURL.DELETE_POST, { postId: post.postId, remark }, options));
+  return answer !== undefined;
+}

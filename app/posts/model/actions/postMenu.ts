@@ -1,0 +1,85 @@
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import { askForReason } from "@/components/askForReason";
+import { askToReport } from "@/components/askToReport";
+import { DeleteReasonDialog } from "@/components/ReasonDialog";
+import { showActionSheet } from "@/core/actionSheet";
+import { showMultiOptionAlert } from "@/core/alerts";
+import { Constant, REPORT_TYPE } from "@/core/Constant";
+import { inBackground } from "@/core/debugLog";
+import { translate } from "@/core/i18n/translate";
+import { asText } from "@/core/json";
+import { shareOwnLink } from "@/core/links/shareOwnLink";
+import { navigateToWebScreen } from "@/core/links/webScreen";
+import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { PostBean } from "@/posts/model/PostBean";
+import { deletePost, fetchPostForEditing } from "./api";
+import { getPostActions, isOwnPost, type PostAction } from "./postRights";
+
+export interface PostMenuOptions {
+  /** Decides the rights. The post's own `communityInfo` by default. */
+  community?: CommunityInfoBean;
+  /** For a list with a menu of its own. `getPostActions` by default. */
+  actions?: readonly PostAction[];
+  /** Runs just before the editor opens. */
+  onEdit?(): void;
+  /** Runs once a delete has ended. A list reloads whatever the outcome, which then shows the truth. */
+  onDeleteEnded(isDeleted: boolean): void;
+  /** Alerts a refused delete, for a screen that would not show the outcome otherwise. */
+  alertsRefusedDelete?: boolean;
+}
+
+export async function editPost(post: PostBean, onEdit?: () => void): Promise<void> {
+  const fetched = await fetchPostForEditing(post);
+  if (!fetched) return;
+  onEdit?.();
+  NavigationService.navigate("EditPost", fetched);
+}
+
+/** Authors confirm; anyone else has to give a reason. */
+export function askToDeletePost(
+  post: PostBean,
+  { onDeleteEnded, alertsRefusedDelete }: PostMenuOptions,
+): void {
+  const remove = (remark: string) =>
+    deletePost(post, remark, { silent: !alertsRefusedDelete }).then(onDeleteEnded);
+  if (isOwnPost(post)) {
+    showMultiOptionAlert({
+      message: "Please confirm to delete this post.",
+      optionsList: [
+        { text: translate("Cancel"), style: "cancel" },
+        { text: translate("Delete"), style: "destructive", onPress: () => remove("") },
+      ],
+    });
+  } else {
+    askForReason(DeleteReasonDialog, { blankMessage: "Delete reason cannot be blank", onReason: remove });
+  }
+}
+
+const addToNote = (post: PostBean) =>
+  navigateToWebScreen({
+    currentCommunityId: asText(post.cmntId ?? post.communityInfo?.cmntId),
+    webUrl: getUserProfileConfigListValueWith(Constant.ADD_TO_NOTE),
+    webTitle: translate("Add To Note"),
+    extraData: post,
+    hideTopBar: true,
+  });
+
+/** The sheet behind a post's more button, with everything that its entries lead to. */
+export function showPostMenu(post: PostBean, options: PostMenuOptions): void {
+  const steps: Record<PostAction, () => unknown> = {
+    "Edit Post": () => editPost(post, options.onEdit),
+    "Delete Post": () => askToDeletePost(post, options),
+    Share: () => shareOwnLink(Constant.ZR_CUSTOM_URL.communityPostIdentifier, post.uuid),
+    Report: () => askToReport(REPORT_TYPE.REPORT_POST, post.postId ?? ""),
+    "Add To Note": () => addToNote(post),
+  };
+  showActionSheet({
+    title: translate("Please select an action"),
+    options: (options.actions ?? getPostActions(post, options.community)).map((action) => ({
+      text: translate(action),
+      destructive: action === "Delete Post",
+      onPress: () => inBackground(action, steps[action]),
+    })),
+  });
+}
