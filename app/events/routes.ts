@@ -19,3 +19,8 @@ export const eventScreens = {
   EventDetails: () => PendingScreen,
   EventList: () => PendingScreen,
 } satisfies ScreenTable;
+
+/** What the tab host shows of this feature. */
+export const eventTabs = {
+  Events: () => PendingScreen,
+} satisfies ScreenTable;

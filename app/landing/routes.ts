@@ -1,3 +1,4 @@
+import type { PushPayload } from "@/core/notifications/tapRecord";
 import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
 
@@ -7,11 +8,24 @@ declare module "@/navigation/routeParams" {
     // The tabs of the tab host. Navigating to one switches to it.
     "News Feed": undefined;
     Events: undefined;
-    Notifications: undefined;
+    Notifications: { pushData?: PushPayload; category?: string } | undefined;
     Marketplace: RouteParams["MarketPlace"];
     ScanPramb: undefined;
     WEBAPP: RouteParams["WebAppLanding"];
     Menu: undefined;
+  }
+}
+
+/** A signal that carries nothing but an empty record. */
+type Signal = Record<string, never> | undefined;
+
+declare module "@/core/eventBus" {
+  interface AppEvents {
+    "RELOAD HOME PAGE": Signal;
+    "RELOAD SCAN PRAMB PAGE": Signal;
+    CLEAR_UNREAD_NOTIFICATION: Signal;
+    /** Whether the custom feed is now on. */
+    HOME_FEED_CONFIG: boolean;
   }
 }
 

@@ -34,3 +34,9 @@ export const profileScreens = {
   AboutAndHelp: () => PendingScreen,
   BackupRestoreDB: () => PendingScreen,
 } satisfies ScreenTable;
+
+/** What the tab host shows of this feature. */
+export const profileTabs = {
+  Notifications: () => PendingScreen,
+  Menu: () => PendingScreen,
+} satisfies ScreenTable;

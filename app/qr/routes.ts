@@ -39,3 +39,8 @@ export const qrScreens = {
   ShareBusinessCard: () => PendingScreen,
   ScanVcardQR: () => PendingScreen,
 } satisfies ScreenTable;
+
+/** What the tab host shows of this feature. */
+export const qrTabs = {
+  ScanPramb: () => PendingScreen,
+} satisfies ScreenTable;

@@ -13,6 +13,8 @@ import { themeOf } from "../members/themes";
 import { canRead, newestFirst } from "../posts/posts";
 import { postToWire } from "../posts/postToWire";
 import { bannersToWire, IMPRESSION_PATH, seedBanners } from "./banners";
+import { editUserCommunityPostSetting, getUserCommunityPostSetting } from "./postSettings";
+import { seedLandingMembers } from "./seed";
 
 const CAROUSEL_SIZE = 8;
 const COMMUNITY_PAGE_SIZE = 20;
@@ -64,8 +66,12 @@ function getLandingInfo(call: MemberCall) {
 }
 
 export const area: Area = {
-  seed: seedBanners,
-  postLogin: { getLandingInfo },
+  seed(state) {
+    seedBanners(state);
+    seedLandingMembers(state);
+  },
+
+  postLogin: { getLandingInfo, getUserCommunityPostSetting, editUserCommunityPostSetting },
 
   routes(routes, server) {
     // Views are only counted: tests read them with `control.requests(path)`.

@@ -17,4 +17,11 @@ export const DEMO = {
   superUser: "grace@example.com",
   awaitingSms: "sam@example.com",
   awaitingEmail: "elena@example.com",
+  /** Each meets one of the boxes that the landing forces on a member. */
+  mustChangePassword: "paul@example.com",
+  mustChooseName: "nadia@example.com",
+  mustAcceptTerms: "theo@example.com",
+  /** They get the attendance tabs and the partner assistant's tabs. */
+  attendance: "aziz@example.com",
+  assistant: "wendy@example.com",
 } as const;

@@ -1,6 +1,7 @@
 import type { Area } from "../core/area";
 import { closeSessions, registerPushToken } from "../core/sessions";
 import { changePassword } from "./changePassword";
+import { editUserProfile } from "./editUserProfile";
 import { profileToWire } from "./profile";
 import { seedMembers } from "./seed";
 import { getSetting, saveSetting } from "./settings";
@@ -37,6 +38,7 @@ export const area: Area = {
     getSetting,
     saveSetting,
     changePassword,
+    editUserProfile,
 
     updateDeviceToken({ state, session, body }) {
       body.oneOf("os", PUSH_SYSTEMS);

@@ -14,6 +14,9 @@ const SIGN_INS = [
   [DEMO.noah, "Has just joined"],
   [DEMO.awaitingSms, "Waits for a code by SMS"],
   [DEMO.awaitingEmail, "Waits for an activation e-mail"],
+  [DEMO.mustAcceptTerms, "Has new terms to accept"],
+  [DEMO.attendance, "Has the attendance tab"],
+  [DEMO.assistant, "Has the partner assistant"],
 ] as const;
 
 function signInRow({ state }: Server, email: string, note: string) {

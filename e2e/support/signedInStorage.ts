@@ -34,6 +34,7 @@ export async function signedInStorage(server: DevServer, email: string, skipSpla
       "persist:root": savedSlices,
       user_logged_in: true,
       user_done_initialize: true,
+      TUTORIAL_SHOWED: true,
       skip_welcome_screen_flag: skipSplash ? "Y" : undefined,
       zr_userId: email,
       zr_chatDatabaseOwner: email,

@@ -4,14 +4,14 @@ import { chatRoomScreens } from "@/chat/room/routes";
 import { communityAdminScreens } from "@/community/admin/routes";
 import { discoveryScreens } from "@/community/discovery/routes";
 import { communityScreens } from "@/community/home/routes";
-import { eventScreens } from "@/events/routes";
+import { eventScreens, eventTabs } from "@/events/routes";
 import { Landing } from "@/landing/Landing";
 import { marketplaceScreens } from "@/marketplace/routes";
 import type { RouteParams, ScreenTable } from "@/navigation/routeParams";
 import { composerScreens } from "@/posts/composer/routes";
 import { postScreens } from "@/posts/details/routes";
-import { profileScreens } from "@/profile/routes";
-import { qrScreens } from "@/qr/routes";
+import { profileScreens, profileTabs } from "@/profile/routes";
+import { qrScreens, qrTabs } from "@/qr/routes";
 import { partnerScreens, webPageScreens } from "@/webapps/routes";
 import { CommunityStackScreens } from "./CommunityStackScreens";
 import { ScreenStack } from "./ScreenStack";
@@ -57,7 +57,16 @@ function WebAppLanding({ route }: { route: { params?: Props } }) {
   );
 }
 
-// Two of the tabs hold navigators of this tree. They are handed in, as importing them would be a cycle.
+// Two of the tabs hold navigators of this tree, so the tab host cannot import its screens itself.
+const tabScreens = {
+  "News Feed": () => CommunityStackScreens,
+  WEBAPP: () => WebAppLanding,
+  Marketplace: marketplaceScreens.MarketPlace,
+  ...eventTabs,
+  ...profileTabs,
+  ...qrTabs,
+};
+
 function TabHost() {
-  return <Landing NewsFeed={CommunityStackScreens} WebApp={WebAppLanding} />;
+  return <Landing screens={tabScreens} />;
 }

@@ -20,7 +20,7 @@ export interface OverlayFrame {
 }
 
 export interface TncItemList {
-  tnc: { name: string; id: string; path: string }[];
+  tnc: { name: string; id: string | number; path: string }[];
 }
 
 export interface PickerListRow {

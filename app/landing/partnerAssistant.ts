@@ -1,0 +1,6 @@
+import { AppSession } from "@/core/AppSession";
+import { Constant } from "@/core/Constant";
+
+/** Whether this member gets the partner assistant's tab, links and post action. */
+export const hasPartnerAssistant = () =>
+  Constant.IS_PEBLO_DEMO || (Constant.ENABLE_WEBAPP && AppSession.getInstance().isPBEnabledTheme());

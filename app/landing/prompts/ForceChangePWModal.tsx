@@ -1,0 +1,25 @@
+import { useState } from "react";
+import { translate } from "@/core/i18n/translate";
+import { ChangePasswordView } from "@/profile/password/ChangePasswordView";
+import { amendStoredProfile } from "./api";
+import { PromptBox, type PromptProps } from "./PromptBox";
+
+export function ForceChangePWModal({ modalVisible, closeDisplay }: PromptProps) {
+  const [isWorking, setWorking] = useState(false);
+
+  function onPasswordUpdate() {
+    amendStoredProfile({ isForcedPasswordUpdate: false });
+    closeDisplay();
+  }
+
+  return (
+    <PromptBox visible={modalVisible} title={translate("Create Your New Password")} isWorking={isWorking}>
+      <ChangePasswordView
+        isModal
+        isForceCreateNewPW
+        onPasswordUpdate={onPasswordUpdate}
+        onPasswordUpdateProgress={setWorking}
+      />
+    </PromptBox>
+  );
+}

@@ -1,0 +1,82 @@
+import { useEffect, useEffectEvent } from "react";
+import { processGPSPermissionData } from "@/chat/engine/locationReports";
+import { onTapNotification } from "@/chat/engine/notifications/notificationTaps";
+import { performCheckFailedSocketMessage } from "@/chat/engine/outbound/resend";
+import { setupZarnelSocketFromPreLogin } from "@/chat/engine/socket/connection";
+import { AppSession } from "@/core/AppSession";
+import { Constant } from "@/core/Constant";
+import { inBackground, withoutSecrets, writeLog } from "@/core/debugLog";
+import { useAppEvent } from "@/core/eventBus";
+import { handlers } from "@/core/handlers";
+import { asText } from "@/core/json";
+import { handleInAppURLIdentifierRoute } from "@/core/links/shareLinkRouter";
+import type { TapRecord } from "@/core/notifications/tapRecord";
+import { isLoggedIn } from "@/core/storage";
+import { NavigationService } from "@/navigation/NavigationService";
+import { appState } from "@/platform/appState";
+import { linking } from "@/platform/linking";
+import { useAppSelector } from "@/store/hooks";
+import { useTimers } from "./useTimers";
+
+const OFFLINE_REPLAY_DELAY_MS = 100;
+const TAP_DELAY_MS = 150;
+const QUICK_ACCESS_DELAY_MS = 200;
+
+/** A start that skips the welcome passes no other screen that opens it. An open connection is left alone. */
+async function openChatSocket() {
+  if ((await isLoggedIn()) && appState.current() !== "background") setupZarnelSocketFromPreLogin();
+}
+
+function routeLink(source: 1 | 2, link: string | null) {
+  writeLog(`[LANDING] event URL ${source}:${link}`);
+  if (link) inBackground("share link", () => handleInAppURLIdentifierRoute(link));
+}
+
+/** What a signed-in run starts with, and the taps and links that it routes from then on. */
+export function useStartTasks() {
+  const later = useTimers();
+  const opensChatFirst = useAppSelector((state) => state.quickAccessToChatReducer.enableQuickAccessToChat);
+  const session = AppSession.getInstance();
+
+  function routeTap(tap: TapRecord) {
+    session.setRefreshLandingInfo(true);
+    session.setfcmNotificationData(undefined);
+    later(TAP_DELAY_MS, () => onTapNotification(tap));
+  }
+
+  function handleOnTapFCMNotification() {
+    if (session.fcmNotificationData) {
+      routeTap(session.fcmNotificationData);
+    } else if (opensChatFirst && !session.hasNavigateWithLinking) {
+      session.setRefreshLandingInfo(true);
+      later(QUICK_ACCESS_DELAY_MS, () => NavigationService.navigate("ChatLanding"));
+    } else {
+      session.setHasNavigateWithLinking(false);
+    }
+  }
+
+  const start = useEffectEvent(() => {
+    inBackground("chat socket set-up", openChatSocket);
+    performCheckFailedSocketMessage();
+    inBackground("location consent", processGPSPermissionData);
+    handleOnTapFCMNotification();
+    later(OFFLINE_REPLAY_DELAY_MS, () => inBackground("attendance replay", handlers.processQROfflineData));
+  });
+
+  useEffect(() => {
+    start();
+    inBackground("launch link", async () => routeLink(2, await linking.launchUrl()));
+    return linking.onUrl((link) => routeLink(1, link));
+  }, []);
+
+  useAppEvent(Constant.NAVIGATE_TO_NOTIFICATION_PAGE, (pushData) =>
+    NavigationService.navigate(Constant.TAB_NAME_NOTIFICATION, {
+      pushData,
+      category: asText(pushData.pushCategory) || undefined,
+    }),
+  );
+  useAppEvent(Constant.HANDLE_FCM_NOTIFICATION, (tap) => {
+    writeLog(`LANDING_handleFCMNotificationListener: ${withoutSecrets(tap)}`);
+    routeTap(tap);
+  });
+}

@@ -1,0 +1,42 @@
+import { useCallback, useState } from "react";
+import { useOnFocus } from "@/components/useOnFocus";
+import { AppSession } from "@/core/AppSession";
+import { Constant } from "@/core/Constant";
+import { inBackground, writeLog } from "@/core/debugLog";
+import { eventBus, useAppEvent } from "@/core/eventBus";
+import { retrieveToken } from "@/core/user/tokens";
+import { NavigationService } from "@/navigation/NavigationService";
+import { chooseTabSet } from "./tabSets";
+import { useTimers } from "./useTimers";
+
+const RELOAD_DELAY_MS = 500;
+
+/** The tabs and their colour, taken from the profile at every focus and whenever it is edited. */
+export function useTabHost() {
+  const later = useTimers();
+  const [tabNames, setTabNames] = useState(chooseTabSet);
+  const [themeColor, setThemeColor] = useState(AppSession.getInstance().themeColor);
+
+  const followProfile = useCallback(() => {
+    const profile = AppSession.getInstance().userInfo;
+    if (!profile) return;
+    setThemeColor(profile.myTheme?.color1 ?? "");
+    setTabNames(chooseTabSet());
+  }, []);
+
+  useOnFocus(
+    useCallback(() => {
+      writeLog("[LANDING] focus");
+      followProfile();
+      inBackground("request token", retrieveToken);
+    }, [followProfile]),
+  );
+
+  useAppEvent(Constant.ON_USERPROFILE_EDITED, () => {
+    followProfile();
+    NavigationService.navigate(Constant.TAB_NAME_HOME);
+    later(RELOAD_DELAY_MS, () => eventBus.emit(Constant.RELOAD_HOME_PAGE, {}));
+  });
+
+  return { tabNames, themeColor };
+}
