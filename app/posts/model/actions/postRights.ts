@@ -1,8 +1,8 @@
 import { CommunityRoleType, hasRole } from "@/community/home/standing";
 import { AppSession } from "@/core/AppSession";
-import { Constant } from "@/core/Constant";
 import { convertJIDtoValidEmail } from "@/core/text/chatIdentifier";
 import { getMyEmailAddress, getUserProfileConfigListValueWith } from "@/core/user/currentUser";
+import { hasPartnerAssistant } from "@/landing/partnerAssistant";
 import type { PostBean } from "@/posts/model/PostBean";
 
 export type PostAction = "Edit Post" | "Delete Post" | "Share" | "Report" | "Add To Note";
@@ -11,10 +11,6 @@ export type PostAction = "Edit Post" | "Delete Post" | "Share" | "Report" | "Add
 export const authorOf = (post: PostBean) => convertJIDtoValidEmail(post.createBy ?? "");
 
 export const isOwnPost = (post: PostBean) => authorOf(post) !== "" && authorOf(post) === getMyEmailAddress();
-
-/** Whether this member's theme comes with the partner assistant. */
-export const hasPartnerAssistant = () =>
-  Constant.IS_PEBLO_DEMO || (Constant.ENABLE_WEBAPP && AppSession.getInstance().isPBEnabledTheme());
 
 /** What the signed-in user may do with the post, in the menu's order. */
 export function getPostActions(post: PostBean, community = post.communityInfo): PostAction[] {
