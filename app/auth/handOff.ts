@@ -1,17 +1,60 @@
-// Where a member goes once the sign-in has succeeded.
 import { Constant } from "@/core/Constant";
-import { inBackground } from "@/core/debugLog";
 import { handlers } from "@/core/handlers";
+import { showAlert } from "@/core/alerts";
+import { showToast } from "@/core/toast";
+import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
+import { getAsyncStorageData, getStoredText, storeAsyncStorageData, removeAsyncStorageData } from "@/core/storage";
 import { navigateToLandingAsRootView } from "@/core/rootNavigation";
-import { getAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
+import { getMyEmailAddress } from "@/core/user/currentUser";
+import { type UserProfileInfo } from "@/core/user/UserProfileInfo";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import { callZRGetUserProfile } from "@/core/webService/commonCalls";
 import { NavigationService } from "@/navigation/NavigationService";
+import { attempt } from "./attempt";
+import { dropTables } from "@/chat/database/chatDatabase";
+import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
+import { attempt } from "./attempt";
 
+/** Unjudged. Gives nothing for an answer without a body, and rejects when the request fails. */
+export async function callGlobalGetUserProfile(): Promise<UserProfileInfo | undefined> {
+  return (await callZRGetUserProfile()).data || undefined;
+}
+
+export async function storeGetUserProfileInfo(profile: UserProfileInfo): Promise<void> {
+  await storeAsyncStorageData(Constant.ZR_USER_PROFILE_INFO, profile);
+  await processGetUserProfileMyThemeInfo(profile);
+}
+
+/** Chats outlive a logout, so they are dropped here when they are somebody else's. False when that fails. */
+async function claimChatDatabase(email: string): Promise<boolean> {
+  if ((await getStoredText(Constant.CHAT_DATABASE_OWNER)) === email) return true;
+  return (await dropTables()) && storeAsyncStorageData(Constant.CHAT_DATABASE_OWNER, email);
+}
+
+/** Every sign-in and sign-up ends here, with the profile already in the session. */
 export async function proceedUserToPostLoginScreen(): Promise<void> {
+  if (!(await claimChatDatabase(getMyEmailAddress()))) {
+    showAlert("Encounter error, please try again later.");
+    return;
+  }
   await storeAsyncStorageData(Constant.LOGGED_IN, "true");
+  // Left by a logout or the sign-in screen, it would suppress the new connection's first reconnect.
+  await removeAsyncStorageData(Constant.SOCKET.SOCKET_FORCED_STOP);
   inBackground("chat socket set-up", handlers.setupZarnelSocketFromPreLogin);
+
   if (await getAsyncStorageData(Constant.USER_DONE_INITIALIZE)) navigateToLandingAsRootView();
   else NavigationService.navigate("InitializeScreen");
+}
+
+/** Fetches the profile as the sign-up steps have left it, and lets the member in. */
+export async function finishSignUp(): Promise<void> {
+  await attempt(async () => {
+    const profile = await callGlobalGetUserProfile();
+    if (!profile || !checkValidResponse(profile, true)) return;
+    await storeGetUserProfileInfo(profile);
+    await proceedUserToPostLoginScreen();
+  }, showToast);
 }
 
 export function navigateToOTP(callingCode: string, mobile: string, email: string): void {
@@ -24,5 +67,5 @@ export function navigateToOTP(callingCode: string, mobile: string, email: string
 }
 
 export function navigateToEmailActivation(): void {
-  NavigationService.navigate("EmailActivationPage", { progressLength: 0, title: "Activation" });
+  NavigationService.navigate("EmailActivationPage", { progressLength: 0, title: "Activation", email: getMyEmailAddress() });
 }

@@ -1,16 +1,16 @@
-import { PendingScreen } from "@/navigation/PendingScreen";
+import type { PhoneInputValue } from "@/components/form/fieldValue";
+import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
+import type { UserSetting } from "@/core/webService/operations";
 import type { ScreenTable } from "@/navigation/routeParams";
+import type { Personalisation } from "./personalise/api";
+import type { ThemeOption } from "./personalise/themeOptions";
+import type { GoogleSignInData } from "./signIn/signIn";
 
-/** The heading and progress bar of a sign-up step. */
-interface StepProgress {
+/** The heading and progress dots of a sign-up step. The steps up to personalisation fix their own dots. */
+export interface StepProgress {
   title?: string;
   progressPosition?: number;
   progressLength?: number;
-}
-
-interface MobileNumber {
-  callingCode: string;
-  mobile: string;
 }
 
 declare module "@/navigation/routeParams" {
@@ -18,47 +18,49 @@ declare module "@/navigation/routeParams" {
     SplashScreen: undefined;
     IntroductoryScreen: undefined;
     OnBoardingScreen: StepProgress & {
-      mySetting?: object;
-      saveSetting?: { username: string; fileName: string };
+      /** The community to join: a theme on offer, or a community record. */
+      mySetting: ThemeOption;
+      /** During sign-up: what to save once the address is verified. */
+      saveSetting?: Personalisation;
       backToPreviousPageAfterDone?: boolean;
-      onGoBack?: () => void;
+      onGoBack?: () => unknown;
     };
     ForgotPassword: undefined;
     SignUp: undefined;
     NewSignUp: undefined;
-    NewPassword: { mobileNo: MobileNumber; email: string; csrfToken?: string; allowSMS?: boolean };
-    OTPpage: StepProgress & { mobileNo: MobileNumber; email: string };
+    NewPassword: StepProgress & { mobileNo: PhoneInputValue; email: string; csrfToken?: string; allowSMS?: boolean };
+    OTPpage: StepProgress & { mobileNo: PhoneInputValue; email: string };
     EmailActivationPage: StepProgress & { email?: string };
-    PersonaliseAcc: StepProgress & { getUserProfile?: object; getSetting?: object };
+    PersonaliseAcc: StepProgress & { getUserProfile?: UserProfileInfo; getSetting?: UserSetting };
     InitializeScreen: undefined;
-    AuthenticateMobileNo: { type: string; tokenId: string; clientId: string };
-    PreLoginCustomiseInterest: StepProgress;
-    PreLoginSuggestedCmntList: StepProgress;
+    AuthenticateMobileNo: GoogleSignInData;
+    PreLoginCustomiseInterest: StepProgress | undefined;
+    PreLoginSuggestedCmntList: StepProgress | undefined;
     CustomiseInterest: undefined;
   }
 }
 
 export const introScreens = {
-  SplashScreen: () => PendingScreen,
-  IntroductoryScreen: () => PendingScreen,
-  OnBoardingScreen: () => PendingScreen,
+  SplashScreen: () => (require("./splash/SplashScreen") as typeof import("./splash/SplashScreen")).SplashScreen,
+  IntroductoryScreen: () => (require("./introduction/IntroductoryScreen") as typeof import("./introduction/IntroductoryScreen")).IntroductoryScreen,
+  OnBoardingScreen: () => (require("./onboarding/OnBoardingScreen") as typeof import("./onboarding/OnBoardingScreen")).OnBoardingScreen,
 } satisfies ScreenTable;
 
 export const signInScreens = {
-  Login: () => PendingScreen,
-  ForgotPassword: () => PendingScreen,
-  SignUp: () => PendingScreen,
-  NewSignUp: () => PendingScreen,
-  NewPassword: () => PendingScreen,
-  OTPpage: () => PendingScreen,
-  EmailActivationPage: () => PendingScreen,
-  PersonaliseAcc: () => PendingScreen,
-  InitializeScreen: () => PendingScreen,
-  AuthenticateMobileNo: () => PendingScreen,
-  PreLoginCustomiseInterest: () => PendingScreen,
-  PreLoginSuggestedCmntList: () => PendingScreen,
+  Login: () => (require("./signIn/LoginScreen") as typeof import("./signIn/LoginScreen")).LoginScreen,
+  ForgotPassword: () => (require("./forgotPassword/ForgotPasswordScreen") as typeof import("./forgotPassword/ForgotPasswordScreen")).ForgotPasswordScreen,
+  SignUp: () => (require("./signUp/SignUpScreen") as typeof import("./signUp/SignUpScreen")).SignUpScreen,
+  NewSignUp: () => (require("./signUp/NewSignUpScreen") as typeof import("./signUp/NewSignUpScreen")).NewSignUpScreen,
+  NewPassword: () => (require("./signUp/NewPasswordScreen") as typeof import("./signUp/NewPasswordScreen")).NewPasswordScreen,
+  OTPpage: () => (require("./activation/OTPScreen") as typeof import("./activation/OTPScreen")).OTPScreen,
+  EmailActivationPage: () => (require("./activation/EmailActivationScreen") as typeof import("./activation/EmailActivationScreen")).EmailActivationScreen,
+  PersonaliseAcc: () => (require("./personalise/PersonaliseScreen") as typeof import("./personalise/PersonaliseScreen")).PersonaliseScreen,
+  InitializeScreen: () => (require("./initialize/InitializeScreen") as typeof import("./initialize/InitializeScreen")).InitializeScreen,
+  AuthenticateMobileNo: () => (require("./signIn/AuthenticateMobileNoScreen") as typeof import("./signIn/AuthenticateMobileNoScreen")).AuthenticateMobileNoScreen,
+  PreLoginCustomiseInterest: () => (require("./interests/InterestStepScreen") as typeof import("./interests/InterestStepScreen")).InterestStepScreen,
+  PreLoginSuggestedCmntList: () => (require("./suggested/SuggestedStepScreen") as typeof import("./suggested/SuggestedStepScreen")).SuggestedStepScreen,
 } satisfies ScreenTable;
 
 export const interestScreens = {
-  CustomiseInterest: () => PendingScreen,
+  CustomiseInterest: () => (require("./interests/CustomiseInterestScreen") as typeof import("./interests/CustomiseInterestScreen")).CustomiseInterestScreen,
 } satisfies ScreenTable;

@@ -25,14 +25,12 @@ export class AppSession extends SessionState {
   checkedHMS = false;
   openImagePicker = false;
   permissionWriteExternalStorageRequesting = false;
-  animatedLogoSvg: { html: string } | undefined;
   socketClient: SessionType<"socketClient"> | undefined;
   reduxDispatcher: Dispatch | undefined;
   /** Stays after a logout, so it does not say whether anybody is signed in: `isLoggedIn` does. */
   userInfo: UserProfileInfo | undefined;
 
   readonly setSessionId = this.setterOf("sessionId");
-  readonly setAnimatedLogoSvg = this.setterOf("animatedLogoSvg");
   readonly setThemeId = this.setterOf("themeId");
   readonly setThemeCmntId = this.setterOf("themeCmntId");
   readonly setThemeTitle = this.setterOf("themeTitle");

@@ -33,6 +33,10 @@ export const settings = {
   get googleWebClientId(): string {
     return process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || "development-client";
   },
+  /** Fills the password field of a registration that only asks for a verdict. */
+  get placeholderPassword(): string {
+    return process.env.EXPO_PUBLIC_PLACEHOLDER_PASSWORD || "Pending1234";
+  },
   get plinkitTitle(): string {
     return process.env.EXPO_PUBLIC_PLINKIT_TITLE || "plinkit.test";
   },

@@ -1,0 +1,46 @@
+import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/Touchable";
+import { useThemeColor } from "@/components/useThemeColor";
+import { type ReactNode } from "react";
+import { View, StyleSheet } from "react-native";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { FormScroll } from "@/auth/views/FormScroll";
+import type { InterestEntry } from "./api";
+
+const { COLOR_WHITE, COLOR_BROWNIES_GREY, COLOR_BORDER_LIGHT_GREY } = Palette.color;
+
+interface InterestPickerProps {
+  titleView?: ReactNode;
+  entries: InterestEntry[];
+  onToggle(entry: InterestEntry): void;
+}
+
+export function InterestPicker({ titleView, entries, onToggle }: InterestPickerProps) {
+  const themeColor = useThemeColor();
+  return (
+    <FormScroll>
+      {titleView}
+      <View style={styles.chips}>
+        {entries.map((entry) => (
+          <Touchable
+            key={entry.categoryId}
+            role="checkbox"
+            aria-checked={entry.selected}
+            onPress={() => onToggle(entry)}
+            style={[styles.chip, entry.selected && { backgroundColor: themeColor }]}
+          >
+            <AppText font="semiBold" color={entry.selected ? COLOR_WHITE : COLOR_BROWNIES_GREY}>
+              {entry.name}
+            </AppText>
+          </Touchable>
+        ))}
+      </View>
+    </FormScroll>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: normalizePixel(10), marginTop: normalizePixel(28) },
+  chip: { paddingHorizontal: normalizePixel(18), paddingVertical: normalizePixel(12), borderRadius: normalizePixel(24), backgroundColor: COLOR_BORDER_LIGHT_GREY },
+});

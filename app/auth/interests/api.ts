@@ -1,0 +1,41 @@
+import { AppSession } from "@/core/AppSession";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { type WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { type NoBody } from "@/core/webService/operations";
+import { setIsCommunityInterestConfigured } from "@/store/actions/switches";
+
+type CategoryId = number | string;
+
+export interface InterestEntry {
+  categoryId: CategoryId;
+  name: string;
+  selected: boolean;
+}
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    getUserCommunityInterestSetting: {
+      body: NoBody;
+      answer: { interestList?: { categoryId: CategoryId; categoryName?: string | null; isEnabled?: boolean | null }[] | null };
+    };
+    editUserCommunityInterestSetting: { body: { categoryList: CategoryId[] }; answer: WebServiceResponse };
+  }
+}
+
+export async function loadInterests(): Promise<InterestEntry[] | undefined> {
+  const answer = await requestUnderOverlay(WebServiceURL.GET_USER_COMMUNITY_INTEREST_SETTING, {});
+  return answer?.interestList?.map(({ categoryId, categoryName, isEnabled }) => ({
+    categoryId,
+    name: categoryName ?? "",
+    selected: isEnabled === true,
+  }));
+}
+
+/** Whether the server took them. */
+export async function saveInterests(chosen: InterestEntry[]): Promise<boolean> {
+  const categoryList = chosen.map(({ categoryId }) => categoryId);
+  if (!(await requestUnderOverlay(WebServiceURL.EDIT_USER_COMMUNITY_INTEREST_SETTING, { categoryList }))) return false;
+  AppSession.getInstance().dispatch(setIsCommunityInterestConfigured(true));
+  return true;
+}

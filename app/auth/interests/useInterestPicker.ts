@@ -1,0 +1,50 @@
+import { useOnFocus } from "@/components/useOnFocus";
+import { useState, useCallback } from "react";
+import { showMultiOptionAlert } from "@/core/alerts";
+import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
+import { type InterestEntry, loadInterests, saveInterests } from "./api";
+
+const DONE_DELAY_MS = 200;
+
+interface InterestPickerEvents {
+  /** After a save, also one that had nothing to send. */
+  doneSave(): void;
+  /** After every tap, with the whole list. */
+  onChange?(entries: InterestEntry[]): void;
+}
+
+/** The state behind `InterestPicker`, and the two operations that its screen's buttons call. */
+export function useInterestPicker({ doneSave, onChange }: InterestPickerEvents) {
+  const [entries, setEntries] = useState<InterestEntry[]>();
+  const [changed, setChanged] = useState(false);
+  useOnFocus(useCallback(() => void loadInterests().then((loaded) => loaded && setEntries(loaded)), []));
+
+  function toggle({ categoryId }: InterestEntry) {
+    const next = (entries ?? []).map((entry) => (entry.categoryId === categoryId ? { ...entry, selected: !entry.selected } : entry));
+    setChanged(true);
+    setEntries(next);
+    onChange?.(next);
+  }
+
+  async function onActionSave() {
+    if (!entries) return;
+    const chosen = entries.filter(({ selected }) => selected);
+    if (chosen.length === 0) doneSave();
+    else if (await saveInterests(chosen)) setTimeout(doneSave, DONE_DELAY_MS);
+  }
+
+  function onActionBack() {
+    if (!changed) return NavigationService.goBack();
+    showMultiOptionAlert({
+      message: "Are you sure you want to discard the changes?",
+      optionsList: [
+        { text: translate("Save"), onPress: onActionSave },
+        { text: translate("Leave"), onPress: NavigationService.goBack },
+        { text: translate("Cancel"), style: "cancel" },
+      ],
+    });
+  }
+
+  return { entries: entries ?? [], toggle, onActionSave, onActionBack };
+}

@@ -1,0 +1,21 @@
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { showToast } from "@/core/toast";
+import { getEmailWithPrefix } from "@/core/user/currentUser";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import { type WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { callPostLoginWS } from "@/core/webService/commonCalls";
+import { attempt } from "@/auth/attempt";
+import type { ThemeOption } from "@/auth/personalise/themeOptions";
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    onboardViaEmail: { body: { cmntId: ThemeOption["cmntId"]; verify: boolean; email: string }; answer: WebServiceResponse };
+  }
+}
+
+/** Asks for the activation link or, with `verify`, whether it was followed. Gives only a passing answer. */
+export async function onboardViaEmail({ cmntId }: ThemeOption, email: string, verify: boolean) {
+  const body = { cmntId, verify, email: getEmailWithPrefix(email) };
+  const response = await attempt(() => callPostLoginWS(WebServiceURL.ONBOARDING_VIA_EMAIL, body), showToast);
+  return checkValidResponse(response?.data) ? response?.data : undefined;
+}

@@ -1,0 +1,46 @@
+import { useState, useEffect } from "react";
+import { inBackground } from "@/core/debugLog";
+import { Palette } from "@/core/look/Palette";
+import { getResponseMessage } from "@/core/webService/WebServiceResponse";
+import { NavigationService } from "@/navigation/NavigationService";
+import { type RouteParams } from "@/navigation/routeParams";
+import { savePersonalisation } from "@/auth/personalise/api";
+import { callZRGetImage } from "@/core/files/download";
+import { onboardViaEmail } from "./api";
+import { onboardingTexts } from "./onboardingTexts";
+
+export function useOnboarding(params: RouteParams["OnBoardingScreen"]) {
+  const { mySetting: community, saveSetting, backToPreviousPageAfterDone, onGoBack } = params;
+  const { cmntId, logo, version, onboardingTitle, color1 } = community;
+  const [email, setEmail] = useState("");
+  const [serverMessage, setServerMessage] = useState<string>();
+  const [logoData, setLogoData] = useState<string>();
+
+  useEffect(() => {
+    if (logo) void callZRGetImage(cmntId ?? "", logo, String(version ?? 0)).then(setLogoData);
+  }, [cmntId, logo, version]);
+
+  async function requestActivation() {
+    const answer = await onboardViaEmail(community, email, false);
+    if (answer) setServerMessage(getResponseMessage(answer));
+  }
+
+  async function verify() {
+    if (!(await onboardViaEmail(community, email, true))) return;
+    if (saveSetting) return savePersonalisation(saveSetting, community);
+    if (!backToPreviousPageAfterDone) return;
+    inBackground("onboarding caller", onGoBack);
+    NavigationService.goBack();
+  }
+
+  return {
+    ...onboardingTexts(onboardingTitle, email, serverMessage),
+    accent: (typeof onboardingTitle === "string" && color1) || Palette.color.COLOR_ZARNEL_APRICOT,
+    logoUri: logoData && `data:image/jpeg;base64,${logoData}`,
+    requested: serverMessage !== undefined,
+    email,
+    setEmail,
+    requestActivation,
+    verify,
+  };
+}

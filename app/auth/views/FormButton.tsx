@@ -1,0 +1,30 @@
+import { ThemedButton } from "@/components/ThemedButton";
+import { StyleSheet } from "react-native";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { textColorOn } from "@/components/useThemeColor";
+
+interface FormButtonProps {
+  title: string;
+  onPress(): void;
+  disabled?: boolean;
+  /** In place of the theme colour. */
+  color?: string;
+  textColor?: string;
+}
+
+/** A form's button, with room above it and greyed while it is disabled. */
+export function FormButton({ color, textColor = color && textColorOn(color), ...button }: FormButtonProps) {
+  const shownTextColor = button.disabled ? Palette.color.COLOR_WARM_GREY : textColor;
+  return (
+    <ThemedButton
+      {...button}
+      style={{
+        viewStyle: [styles.button, color ? { backgroundColor: color, borderColor: color } : null],
+        textStyle: shownTextColor ? { color: shownTextColor } : null,
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ button: { marginTop: normalizePixel(16) } });

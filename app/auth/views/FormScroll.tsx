@@ -1,0 +1,32 @@
+import { CommonStyles } from "@/components/CommonStyles";
+import { type ReactNode } from "react";
+import { View, StyleSheet, ScrollView, KeyboardAvoidingView } from "react-native";
+import { normalizePixel } from "@/core/look/metrics";
+
+/** Wraps a whole screen, which then shrinks to the space above the keyboard. */
+export function AboveKeyboard({ children }: { children: ReactNode }) {
+  return (
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      {children}
+    </KeyboardAvoidingView>
+  );
+}
+
+interface FormScrollProps {
+  /** At the bottom of the page, or below the fields when those need all the room. */
+  footer?: ReactNode;
+  children: ReactNode;
+}
+
+export function FormScroll({ footer, children }: FormScrollProps) {
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
+      <View>{children}</View>
+      <View>{footer}</View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, justifyContent: "space-between", paddingHorizontal: normalizePixel(24), paddingBottom: normalizePixel(24) },
+});
