@@ -1,4 +1,5 @@
 import { area as chat } from "./chat/handlers";
+import { area as accounts } from "./accounts/handlers";
 import { area as community } from "./community/handlers";
 import type { Area } from "./core/area";
 import { area as documents } from "./documents/handlers";
@@ -16,6 +17,7 @@ export const AREAS: Area[] = [
   pages,
   documents,
   members,
+  accounts,
   community,
   posts,
   reports,

@@ -12,5 +12,8 @@ const HEAD = '<!doctype html><meta name="viewport" content="width=device-width, 
 
 const read = (name: string) => readFileSync(`app/assets/artwork/${name}`, "utf8").replace(/\s+/g, " ");
 
-const pages = Object.entries(DRAWINGS).map(([name, drawing]) => [name, `${HEAD}<style>${read("motion.css")}</style>${read(drawing)}`]);
+const pages = Object.entries(DRAWINGS).map(([name, drawing]) => [
+  name,
+  `${HEAD}<style>${read("motion.css")}</style>${read(drawing)}`,
+]);
 writeFileSync("app/assets/Animated/pages.json", `${JSON.stringify(Object.fromEntries(pages), null, 2)}\n`);

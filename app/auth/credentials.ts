@@ -1,11 +1,11 @@
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
-import { getStoredText, storeAsyncStorageData } from "@/core/storage";
-import { pushServiceName } from "@/core/webService/commonCalls";
-import { getDeviceUniqueId } from "@/core/deviceFacts";
-import { device } from "@/platform/device";
 import { convertPBEWithMD5AndDES } from "@/core/crypto/passwordCipher";
 import { hasHuaweiServices } from "@/core/device/HasHms";
+import { getDeviceUniqueId } from "@/core/deviceFacts";
+import { getStoredText, storeAsyncStorageData } from "@/core/storage";
+import { pushServiceName } from "@/core/webService/commonCalls";
+import { device } from "@/platform/device";
 
 /** The "os" of sign-ins and registrations. */
 export async function getPlatformName(): Promise<string> {

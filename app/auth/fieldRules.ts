@@ -1,4 +1,4 @@
-import { type PhoneInputValue } from "@/components/form/fieldValue";
+import type { PhoneInputValue } from "@/components/form/fieldValue";
 import { translate } from "@/core/i18n/translate";
 
 export const NO_NUMBER: PhoneInputValue = { callingCode: "", mobile: "" };
@@ -9,7 +9,10 @@ const EMAIL_PATTERN = /[a-z\d._%&'()*+]@[a-z\d][a-z\d-]{0,64}.[a-z\d]/i;
 export const isEmail = (text: string): boolean => EMAIL_PATTERN.test(text);
 
 /** What an e-mail field says when it is left, or "". */
-export function emailMessage(text: string, { required = "Email is required", malformed = "Incorrect Email format" } = {}): string {
+export function emailMessage(
+  text: string,
+  { required = "Email is required", malformed = "Incorrect Email format" } = {},
+): string {
   if (text === "") return translate(required);
   return isEmail(text) ? "" : translate(malformed);
 }

@@ -1,19 +1,18 @@
-import { Constant } from "@/core/Constant";
-import { handlers } from "@/core/handlers";
+import { dropTables } from "@/chat/database/chatDatabase";
 import { showAlert } from "@/core/alerts";
-import { showToast } from "@/core/toast";
+import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
+import { handlers } from "@/core/handlers";
 import { translate } from "@/core/i18n/translate";
-import { getAsyncStorageData, getStoredText, storeAsyncStorageData, removeAsyncStorageData } from "@/core/storage";
 import { navigateToLandingAsRootView } from "@/core/rootNavigation";
+import { getAsyncStorageData, getStoredText, removeAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
+import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
+import { showToast } from "@/core/toast";
 import { getMyEmailAddress } from "@/core/user/currentUser";
-import { type UserProfileInfo } from "@/core/user/UserProfileInfo";
+import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { callZRGetUserProfile } from "@/core/webService/commonCalls";
 import { NavigationService } from "@/navigation/NavigationService";
-import { attempt } from "./attempt";
-import { dropTables } from "@/chat/database/chatDatabase";
-import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
 import { attempt } from "./attempt";
 
 /** Unjudged. Gives nothing for an answer without a body, and rejects when the request fails. */

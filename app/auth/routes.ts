@@ -28,7 +28,12 @@ declare module "@/navigation/routeParams" {
     ForgotPassword: undefined;
     SignUp: undefined;
     NewSignUp: undefined;
-    NewPassword: StepProgress & { mobileNo: PhoneInputValue; email: string; csrfToken?: string; allowSMS?: boolean };
+    NewPassword: StepProgress & {
+      mobileNo: PhoneInputValue;
+      email: string;
+      csrfToken?: string;
+      allowSMS?: boolean;
+    };
     OTPpage: StepProgress & { mobileNo: PhoneInputValue; email: string };
     EmailActivationPage: StepProgress & { email?: string };
     PersonaliseAcc: StepProgress & { getUserProfile?: UserProfileInfo; getSetting?: UserSetting };
@@ -41,26 +46,50 @@ declare module "@/navigation/routeParams" {
 }
 
 export const introScreens = {
-  SplashScreen: () => (require("./splash/SplashScreen") as typeof import("./splash/SplashScreen")).SplashScreen,
-  IntroductoryScreen: () => (require("./introduction/IntroductoryScreen") as typeof import("./introduction/IntroductoryScreen")).IntroductoryScreen,
-  OnBoardingScreen: () => (require("./onboarding/OnBoardingScreen") as typeof import("./onboarding/OnBoardingScreen")).OnBoardingScreen,
+  SplashScreen: () =>
+    (require("./splash/SplashScreen") as typeof import("./splash/SplashScreen")).SplashScreen,
+  IntroductoryScreen: () =>
+    (require("./introduction/IntroductoryScreen") as typeof import("./introduction/IntroductoryScreen"))
+      .IntroductoryScreen,
+  OnBoardingScreen: () =>
+    (require("./onboarding/OnBoardingScreen") as typeof import("./onboarding/OnBoardingScreen"))
+      .OnBoardingScreen,
 } satisfies ScreenTable;
 
 export const signInScreens = {
   Login: () => (require("./signIn/LoginScreen") as typeof import("./signIn/LoginScreen")).LoginScreen,
-  ForgotPassword: () => (require("./forgotPassword/ForgotPasswordScreen") as typeof import("./forgotPassword/ForgotPasswordScreen")).ForgotPasswordScreen,
+  ForgotPassword: () =>
+    (
+      require("./forgotPassword/ForgotPasswordScreen") as typeof import("./forgotPassword/ForgotPasswordScreen")
+    ).ForgotPasswordScreen,
   SignUp: () => (require("./signUp/SignUpScreen") as typeof import("./signUp/SignUpScreen")).SignUpScreen,
-  NewSignUp: () => (require("./signUp/NewSignUpScreen") as typeof import("./signUp/NewSignUpScreen")).NewSignUpScreen,
-  NewPassword: () => (require("./signUp/NewPasswordScreen") as typeof import("./signUp/NewPasswordScreen")).NewPasswordScreen,
+  NewSignUp: () =>
+    (require("./signUp/NewSignUpScreen") as typeof import("./signUp/NewSignUpScreen")).NewSignUpScreen,
+  NewPassword: () =>
+    (require("./signUp/NewPasswordScreen") as typeof import("./signUp/NewPasswordScreen")).NewPasswordScreen,
   OTPpage: () => (require("./activation/OTPScreen") as typeof import("./activation/OTPScreen")).OTPScreen,
-  EmailActivationPage: () => (require("./activation/EmailActivationScreen") as typeof import("./activation/EmailActivationScreen")).EmailActivationScreen,
-  PersonaliseAcc: () => (require("./personalise/PersonaliseScreen") as typeof import("./personalise/PersonaliseScreen")).PersonaliseScreen,
-  InitializeScreen: () => (require("./initialize/InitializeScreen") as typeof import("./initialize/InitializeScreen")).InitializeScreen,
-  AuthenticateMobileNo: () => (require("./signIn/AuthenticateMobileNoScreen") as typeof import("./signIn/AuthenticateMobileNoScreen")).AuthenticateMobileNoScreen,
-  PreLoginCustomiseInterest: () => (require("./interests/InterestStepScreen") as typeof import("./interests/InterestStepScreen")).InterestStepScreen,
-  PreLoginSuggestedCmntList: () => (require("./suggested/SuggestedStepScreen") as typeof import("./suggested/SuggestedStepScreen")).SuggestedStepScreen,
+  EmailActivationPage: () =>
+    (require("./activation/EmailActivationScreen") as typeof import("./activation/EmailActivationScreen"))
+      .EmailActivationScreen,
+  PersonaliseAcc: () =>
+    (require("./personalise/PersonaliseScreen") as typeof import("./personalise/PersonaliseScreen"))
+      .PersonaliseScreen,
+  InitializeScreen: () =>
+    (require("./initialize/InitializeScreen") as typeof import("./initialize/InitializeScreen"))
+      .InitializeScreen,
+  AuthenticateMobileNo: () =>
+    (require("./signIn/AuthenticateMobileNoScreen") as typeof import("./signIn/AuthenticateMobileNoScreen"))
+      .AuthenticateMobileNoScreen,
+  PreLoginCustomiseInterest: () =>
+    (require("./interests/InterestStepScreen") as typeof import("./interests/InterestStepScreen"))
+      .InterestStepScreen,
+  PreLoginSuggestedCmntList: () =>
+    (require("./suggested/SuggestedStepScreen") as typeof import("./suggested/SuggestedStepScreen"))
+      .SuggestedStepScreen,
 } satisfies ScreenTable;
 
 export const interestScreens = {
-  CustomiseInterest: () => (require("./interests/CustomiseInterestScreen") as typeof import("./interests/CustomiseInterestScreen")).CustomiseInterestScreen,
+  CustomiseInterest: () =>
+    (require("./interests/CustomiseInterestScreen") as typeof import("./interests/CustomiseInterestScreen"))
+      .CustomiseInterestScreen,
 } satisfies ScreenTable;

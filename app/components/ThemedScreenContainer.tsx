@@ -28,6 +28,7 @@ export interface ThemedScreenContainerProps {
   progressPosition?: number;
   /** Only drawn when there are no dots. */
   rightContent?: ReactNode;
+  rightContentStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   customThemeColor?: string;
   children?: ReactNode;
@@ -86,7 +87,7 @@ export function ThemedScreenContainer(props: ThemedScreenContainerProps) {
         ) : (
           <View style={titleStyle}>{title}</View>
         )}
-        {!progressLength && <View style={styles.right}>{props.rightContent}</View>}
+        {!progressLength && <View style={[styles.right, props.rightContentStyle]}>{props.rightContent}</View>}
       </View>
       <View style={[styles.card, props.contentStyle]}>{props.children}</View>
     </View>

@@ -75,6 +75,8 @@ declare module "../core/members" {
     /** In the member's order. They lead the followed list and make up the customised feed. */
     pinnedCommunityIds?: number[];
     interestCategoryIds?: number[];
+    /** Communities to which the member has proved an address of their institution. */
+    onboardedCommunityIds?: number[];
   }
 }
 
@@ -85,6 +87,13 @@ export function getCommunity(state: State, cmntId: number): Community {
     state.communities.find((community) => community.cmntId === cmntId),
     "community",
   );
+}
+
+export function isOnboardingDue(
+  { cmntId, onboardingStatus }: { cmntId: number; onboardingStatus?: string },
+  member: Member,
+): boolean {
+  return onboardingStatus === "P" && !member.onboardedCommunityIds?.includes(cmntId);
 }
 
 export function activeCommunities(state: State): Community[] {

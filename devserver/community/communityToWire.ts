@@ -1,7 +1,15 @@
 import type { MemberCall } from "../core/area";
 import { findMember } from "../core/members";
 import { bannersToWire } from "../landing/banners";
-import { type Community, childrenOf, MAX_TREE_DEPTH, membershipsOf, pathTo, roleOf } from "./communities";
+import {
+  type Community,
+  childrenOf,
+  isOnboardingDue,
+  MAX_TREE_DEPTH,
+  membershipsOf,
+  pathTo,
+  roleOf,
+} from "./communities";
 
 /** Who is asking. A whole call will do. */
 export type Viewer = Pick<MemberCall, "server" | "state" | "member">;
@@ -34,6 +42,7 @@ export function communityToWire(viewer: Viewer, community: Community) {
     ...fields,
     role: roleOf(state, cmntId, member.email) ?? "NonMember",
     myJoinRequest,
+    onboardingStatus: isOnboardingDue(community, member) ? "P" : undefined,
     reinitiateJoinErrorMsg: NO_NEW_REQUEST[myJoinRequest],
     superUser: member.isSuperUser ? "1" : "0",
     followerCount: membershipsOf(state, cmntId).length,

@@ -51,7 +51,7 @@ const ROWS: Row[] = [
     { ...PRIVATE, followers: [amira, chloe] }],
   ["Meranti University", grace, "learning", "cap", "city", "Students, staff and alumni of Meranti University.",
     { ...PRIVATE, onboardingStatus: "P", onboardingField1Label: "you@meranti.example",
-      onboardingTitle: "Welcome to Meranti University. Enter your university e-mail and we will send you a code." }],
+      onboardingTitle: "Welcome to Meranti University. Enter your university e-mail and we will send you a link." }],
   ["Town Hall Notices", grace, "neighbourhood", "megaphone", "city", "Road works, collections and opening hours, straight from the council.",
     { anyoneCanPost: "N", allowLike: "N", allowComment: "N", allowShare: "N", followers: [amira, ben, chloe] }],
   ["Kopi Trail", farid, "food", "cup", "coffee", "Finding the best cup in town, one old coffee shop at a time.",

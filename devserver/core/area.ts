@@ -19,9 +19,12 @@ export interface Call {
   body: Fields;
 }
 
-export interface MemberCall extends Call {
-  member: Member;
+export interface SessionCall extends Call {
   session: Session;
+}
+
+export interface MemberCall extends SessionCall {
+  member: Member;
 }
 
 export interface PacketCall extends MemberCall {
@@ -36,6 +39,8 @@ export interface Area {
   /** JSON operations by name, without a leading "/". */
   preLogin?: Record<string, Handler<Call>>;
   postLogin?: Record<string, Handler<MemberCall>>;
+  /** Post-login operations that also take the session of a sign-up whose account does not exist yet. */
+  anySession?: Record<string, Handler<SessionCall>>;
   /** Chat packets by `ProtocolType`. A returned record goes back under the same type with `Status` 1. */
   packets?: Record<number, (call: PacketCall) => Answer | undefined>;
   /** Fields to add to the verdict of a successful chat handshake. */

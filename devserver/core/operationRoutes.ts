@@ -11,22 +11,30 @@ export function failure(responseMessage: string, fields: object = {}) {
   return { responseCode: RESPONSE_CODE.failure, responseMessage, ...fields };
 }
 
-function authenticate({ state, body }: Call) {
-  const signedIn = findSignedIn(state, body.raw.sessionId);
-  if (signedIn && body.raw.hash === signedIn.session.id + body.text("deviceId")) return signedIn;
+function expired(): never {
   throw new Refusal(SESSION_EXPIRED_MESSAGE, { responseCode: RESPONSE_CODE.sessionExpired });
 }
+
+function sessionOf({ state, body }: Call) {
+  const session = state.sessions.find(({ id }) => id === body.raw.sessionId);
+  return session && body.raw.hash === session.id + body.text("deviceId") ? session : expired();
+}
+
+const authenticate = (call: Call) => findSignedIn(call.state, sessionOf(call).id) ?? expired();
 
 /** The two JSON families: `/chat/api/preLogin/<name>` and `/chat/api/postLogin/<name>`. */
 export function addOperationRoutes(routes: Routes, server: Server) {
   const preLogin = joinHandlers(server.areas.map((area) => area.preLogin));
   const postLogin = joinHandlers(server.areas.map((area) => area.postLogin));
+  const anySession = joinHandlers(server.areas.map((area) => area.anySession));
 
   function run(family: string, name: string, call: Call): Answer | Promise<Answer> {
     const open = family === "preLogin" && preLogin.get(name);
     if (open) return open(call);
     const guarded = family === "postLogin" && postLogin.get(name);
     if (guarded) return guarded({ ...call, ...authenticate(call) });
+    const duringSignUp = family === "postLogin" && anySession.get(name);
+    if (duringSignUp) return duringSignUp({ ...call, session: sessionOf(call) });
     server.journal.noteProblem(`unknown operation ${family}/${name}`);
     throw new Refusal(`The development server does not know the operation "${name}".`);
   }

@@ -16,7 +16,7 @@ declare module "./state" {
 
 export const SESSION_EXPIRED_MESSAGE = "Your session has expired. Please sign in again.";
 
-export function openSession(state: State, member: Member): Session {
+export function openSession(state: State, member: Pick<Member, "email">): Session {
   const session = { id: randomUUID(), email: member.email };
   state.sessions.push(session);
   return session;

@@ -1,8 +1,9 @@
 import { createHash } from "node:crypto";
+import { isOnboardingDue } from "../community/communities";
 import type { MemberCall } from "../core/area";
-import { found } from "../core/Refusal";
+import { found, Refusal } from "../core/Refusal";
 import { now } from "../core/time";
-import { themeOf } from "./themes";
+import { type Theme, themeOf } from "./themes";
 
 declare module "../core/members" {
   interface Member {
@@ -15,10 +16,22 @@ declare module "../core/members" {
   }
 }
 
-export function getSetting({ state, member }: MemberCall) {
-  const { themeId, cmntId, onboardingStatus } = themeOf(state, member);
+/** A theme with its community's onboarding, for as long as the member has that to do. */
+function themeOnOffer({ state, member }: MemberCall, theme: Theme) {
+  if (!isOnboardingDue(theme, member)) return { ...theme, onboardingStatus: undefined };
+  const community = state.communities.find(({ cmntId }) => cmntId === theme.cmntId);
   return {
-    theme: state.themes,
+    ...theme,
+    onboardingTitle: community?.onboardingTitle,
+    onboardingField1Label: community?.onboardingField1Label,
+  };
+}
+
+export function getSetting(call: MemberCall) {
+  const { state, member } = call;
+  const { themeId, cmntId, onboardingStatus } = themeOnOffer(call, themeOf(state, member));
+  return {
+    theme: state.themes.map((theme) => themeOnOffer(call, theme)),
     mySetting: {
       themeId,
       cmntId,
@@ -37,6 +50,8 @@ export function saveSetting({ state, member, body }: MemberCall) {
   if ("avatar" in body.raw) changed.avatar = body.text("avatar", "");
   if (body.has("themeId")) {
     const theme = state.themes.find(({ themeId }) => themeId === body.number("themeId"));
+    if (theme && isOnboardingDue(theme, member))
+      throw new Refusal("This theme needs an e-mail address of its institution.");
     changed.themeId = found(theme, "theme").themeId;
   }
   if (body.has("notificationFlag")) changed.notificationFlag = body.oneOf("notificationFlag", ["Y", "N"]);

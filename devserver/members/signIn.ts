@@ -8,7 +8,7 @@ import { sharedSettings } from "../core/sharedSettings";
 import { nextId, type State } from "../core/state";
 import { now } from "../core/time";
 import { GOOGLE_ACCOUNTS, googleIdToken } from "./googleAccounts";
-import { claimNumber } from "./mobileNumbers";
+import { claimNumber, numberIn } from "./mobileNumbers";
 import { addressOf } from "./profile";
 
 declare module "../core/members" {
@@ -70,7 +70,7 @@ export function thirdPartySignIn(call: Call) {
     if (!body.has("mobileNo")) {
       return { responseCode: GOOGLE_CODE.needsNumber, responseMessage: "Please enter your mobile number." };
     }
-    const number = { region: body.text("region"), mobileNumber: body.text("mobileNo") };
+    const number = numberIn(body);
     member ??= addGoogleMember(state, account);
     claimNumber(state, member, number, body);
   }

@@ -1,14 +1,14 @@
-import { FormTextInput } from "@/components/FormTextInput";
 import { useState } from "react";
+import { OTP_LENGTH } from "@/auth/numberProof/proveNumber";
+import { FormButton } from "@/auth/views/FormButton";
+import { FormScroll } from "@/auth/views/FormScroll";
+import { Prompt } from "@/auth/views/Prompt";
+import { ResendLine } from "@/auth/views/ResendLine";
+import { SignUpFrame } from "@/auth/views/SignUpFrame";
+import { FormTextInput } from "@/components/FormTextInput";
 import { viewMode } from "@/components/form/fieldValue";
 import { translate } from "@/core/i18n/translate";
-import { type ScreenProps } from "@/navigation/routeParams";
-import { SignUpFrame } from "@/auth/views/SignUpFrame";
-import { FormScroll } from "@/auth/views/FormScroll";
-import { FormButton } from "@/auth/views/FormButton";
-import { ResendLine } from "@/auth/views/ResendLine";
-import { Prompt } from "@/auth/views/Prompt";
-import { OTP_LENGTH } from "@/auth/numberProof/proveNumber";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { requestActivationOTP, verifyActivationOTP } from "./activation";
 
 export function OTPScreen({ route }: ScreenProps<"OTPpage">) {
@@ -16,15 +16,34 @@ export function OTPScreen({ route }: ScreenProps<"OTPpage">) {
   const [code, setCode] = useState("");
   return (
     <SignUpFrame title={title} progressPosition={2} progressLength={4}>
-      <FormScroll footer={<FormButton title={translate("Verify")} disabled={code === ""} onPress={() => verifyActivationOTP(email, code)} />}>
+      <FormScroll
+        footer={
+          <FormButton
+            title={translate("Verify")}
+            disabled={code === ""}
+            onPress={() => verifyActivationOTP(email, code)}
+          />
+        }
+      >
         <Prompt>{translate("OTP has been sent to ") + mobileNo.callingCode + mobileNo.mobile}</Prompt>
-        <Prompt detail>{translate("Check your sms for zarnel OTP code, please enter the 6-digit code to verify")}</Prompt>
+        <Prompt detail>
+          {translate("Check your sms for zarnel OTP code, please enter the 6-digit code to verify")}
+        </Prompt>
         <FormTextInput
-          props={{ mode: viewMode.NUMERIC, input: code, placeholder: translate("Enter your OTP"), maxLength: OTP_LENGTH, withReset: true }}
+          props={{
+            mode: viewMode.NUMERIC,
+            input: code,
+            placeholder: translate("Enter your OTP"),
+            maxLength: OTP_LENGTH,
+            withReset: true,
+          }}
           autoComplete="one-time-code"
           onChangeText={setCode}
         />
-        <ResendLine question={translate("Did not receive OTP?")} onPress={() => requestActivationOTP(email)} />
+        <ResendLine
+          question={translate("Did not receive OTP?")}
+          onPress={() => requestActivationOTP(email)}
+        />
       </FormScroll>
     </SignUpFrame>
   );

@@ -1,18 +1,17 @@
-import { WebServiceURL } from "@/core/WebServiceURL";
-import { showToast } from "@/core/toast";
+import { attempt } from "@/auth/attempt";
+import { getPlatformName } from "@/auth/credentials";
+import { callGlobalGetUserProfile, storeGetUserProfileInfo } from "@/auth/handOff";
+import { OTP_PURPOSE } from "@/auth/numberProof/api";
 import { logFailure } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
-import { request } from "@/core/webService/request";
+import { showToast } from "@/core/toast";
+import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
-import { type WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { callZRGetSetting } from "@/core/webService/commonCalls";
+import { request } from "@/core/webService/request";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { NavigationService } from "@/navigation/NavigationService";
-import { getPlatformName } from "@/auth/credentials";
-import { attempt } from "@/auth/attempt";
-import { storeGetUserProfileInfo } from "@/auth/handOff";
-import { callGlobalGetUserProfile } from "@/auth/handOff";
-import { OTP_PURPOSE } from "@/auth/numberProof/api";
 
 declare module "@/core/webService/operations" {
   interface Operations {
@@ -41,13 +40,17 @@ async function continueOnceActive(notActiveText: string): Promise<void> {
 }
 
 export async function requestActivationOTP(email: string): Promise<void> {
-  const answer = await attempt(async () => request(WebServiceURL.REQUEST_OTP, { email, accActivation, cmntId: "", os: await getPlatformName() }));
+  const answer = await attempt(async () =>
+    request(WebServiceURL.REQUEST_OTP, { email, accActivation, cmntId: "", os: await getPlatformName() }),
+  );
   if (answer?.responseCode === 1) showToast(translate("OTP is sent, please check your sms, thank you."));
 }
 
 export async function verifyActivationOTP(email: string, otp: string): Promise<void> {
   if (await requestUnderOverlay(WebServiceURL.VERIFY_OTP, { email, otp, accActivation }))
-    await continueOnceActive(translate("Account is not verified yet")).catch((error) => logFailure("activation", error));
+    await continueOnceActive(translate("Account is not verified yet")).catch((error) =>
+      logFailure("activation", error),
+    );
 }
 
 export async function verifyEmailActivation(): Promise<void> {
@@ -56,8 +59,11 @@ export async function verifyEmailActivation(): Promise<void> {
 
 export async function resendActivationEmail(): Promise<void> {
   await attempt(async () => {
-    const answer = await request(WebServiceURL.REQUEST_RESENT_EMAIL_ACTIVATION, { os: await getPlatformName() });
-    if (answer?.responseCode === 1) showToast(translate("Activation email is sent, please check your email, thank you."));
+    const answer = await request(WebServiceURL.REQUEST_RESENT_EMAIL_ACTIVATION, {
+      os: await getPlatformName(),
+    });
+    if (answer?.responseCode === 1)
+      showToast(translate("Activation email is sent, please check your email, thank you."));
     // The likeliest reason for no new mail is that the account is active already.
     else await verifyEmailActivation();
   });

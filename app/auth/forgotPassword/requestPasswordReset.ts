@@ -1,11 +1,11 @@
-import { WebServiceURL } from "@/core/WebServiceURL";
+import { attempt } from "@/auth/attempt";
 import { showAlert, showMultiOptionAlert } from "@/core/alerts";
 import { getEmailWithPrefix } from "@/core/user/currentUser";
-import { request } from "@/core/webService/request";
+import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import { request } from "@/core/webService/request";
 import { getResponseMessage, type WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { NavigationService } from "@/navigation/NavigationService";
-import { attempt } from "@/auth/attempt";
 
 declare module "@/core/webService/operations" {
   interface Operations {
@@ -15,9 +15,12 @@ declare module "@/core/webService/operations" {
 
 /** Has the server mail a link for setting a new password, and shows what it answers. */
 export async function requestPasswordReset(email: string): Promise<void> {
-  const answer = await attempt(() => request(WebServiceURL.FORGOT_PASSWORD, { userId: getEmailWithPrefix(email) }));
+  const answer = await attempt(() =>
+    request(WebServiceURL.FORGOT_PASSWORD, { userId: getEmailWithPrefix(email) }),
+  );
   if (!answer) return;
   const message = getResponseMessage(answer);
-  if (checkValidResponse(answer, true)) showMultiOptionAlert({ message, optionsList: [{ text: "OK", onPress: NavigationService.goBack }] });
+  if (checkValidResponse(answer, true))
+    showMultiOptionAlert({ message, optionsList: [{ text: "OK", onPress: NavigationService.goBack }] });
   else showAlert(message);
 }

@@ -1,16 +1,17 @@
-import { AppText } from "@/components/AppText";
-import { View, StyleSheet } from "react-native";
 import { Image } from "expo-image";
+import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { AppText } from "@/components/AppText";
 import { translate } from "@/core/i18n/translate";
+import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { AppImages } from "@/core/look/AppImages";
 import { lumaIsDark } from "@/core/theme/luma";
 import { useInitialize } from "./useInitialize";
 
 const { COLOR_ZARNEL_APRICOT: BACKGROUND, COLOR_WHITE, COLOR_ZARNEL_DARK_GREY } = Palette.color;
-const textColor = (threshold: number) => (lumaIsDark(BACKGROUND, threshold) ? COLOR_WHITE : COLOR_ZARNEL_DARK_GREY);
+const textColor = (threshold: number) =>
+  lumaIsDark(BACKGROUND, threshold) ? COLOR_WHITE : COLOR_ZARNEL_DARK_GREY;
 
 export function InitializeScreen() {
   const dots = useInitialize();
@@ -19,7 +20,14 @@ export function InitializeScreen() {
     <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
       <View style={styles.upper}>
         <Image source={AppImages.pre_login_sign_in.img} alt="" contentFit="contain" style={styles.picture} />
-        <AppText role="heading" font="semiBold" size={22} centered color={textColor(180)} style={styles.heading}>
+        <AppText
+          role="heading"
+          font="semiBold"
+          size={22}
+          centered
+          color={textColor(180)}
+          style={styles.heading}
+        >
           {translate("Hooray! You’re now ready to experience zarnel")}
           <AppText font="boldItalic" size={22} color={textColor(200)}>
             {translate("zarnel")}

@@ -1,9 +1,9 @@
+import { useEffect, useState } from "react";
 import { Constant } from "@/core/Constant";
-import { eventBus } from "@/core/eventBus";
-import { useState, useEffect } from "react";
-import { getAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
-import { navigateToLandingAsRootView } from "@/core/rootNavigation";
 import { disableAndroidBackButton } from "@/core/device/androidBackButton";
+import { eventBus } from "@/core/eventBus";
+import { navigateToLandingAsRootView } from "@/core/rootNavigation";
+import { getAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 
 const DOTS_MS = 1200;
 const LEAVE_MS = 5000;

@@ -1,13 +1,13 @@
-import { AppText } from "@/components/AppText";
-import { Touchable } from "@/components/Touchable";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { CommonStyles } from "@/components/CommonStyles";
-import { useThemeColor } from "@/components/useThemeColor";
 import { StyleSheet } from "react-native";
+import { Prompt } from "@/auth/views/Prompt";
+import { AppText } from "@/components/AppText";
+import { CommonStyles } from "@/components/CommonStyles";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { Touchable } from "@/components/Touchable";
+import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";
-import { Prompt } from "@/auth/views/Prompt";
 import { InterestPicker } from "./InterestPicker";
 import { useInterestPicker } from "./useInterestPicker";
 
@@ -22,7 +22,9 @@ export function CustomiseInterestScreen() {
       goBack={picker.onActionBack}
       rightContent={
         <Touchable onPress={picker.onActionSave} style={[CommonStyles.topBarButton, styles.save]}>
-          <AppText font="bold" color={themeColor}>{translate("SAVE")}</AppText>
+          <AppText font="bold" color={themeColor}>
+            {translate("SAVE")}
+          </AppText>
         </Touchable>
       }
     >
@@ -31,9 +33,13 @@ export function CustomiseInterestScreen() {
         onToggle={picker.toggle}
         titleView={
           <>
-            <Prompt centered size={22}>{translate("What are your interests?")}</Prompt>
+            <Prompt centered size={22}>
+              {translate("What are your interests?")}
+            </Prompt>
             <Prompt detail centered size={13}>
-              {translate("Add or edit topics that you would like to see more. We will based our community suggestions, news & related events that interest you.")}
+              {translate(
+                "Add or edit topics that you would like to see more. We will based our community suggestions, news & related events that interest you.",
+              )}
             </Prompt>
           </>
         }

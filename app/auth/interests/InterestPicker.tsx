@@ -1,11 +1,11 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { FormScroll } from "@/auth/views/FormScroll";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/Touchable";
 import { useThemeColor } from "@/components/useThemeColor";
-import { type ReactNode } from "react";
-import { View, StyleSheet } from "react-native";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { FormScroll } from "@/auth/views/FormScroll";
 import type { InterestEntry } from "./api";
 
 const { COLOR_WHITE, COLOR_BROWNIES_GREY, COLOR_BORDER_LIGHT_GREY } = Palette.color;
@@ -41,6 +41,17 @@ export function InterestPicker({ titleView, entries, onToggle }: InterestPickerP
 }
 
 const styles = StyleSheet.create({
-  chips: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: normalizePixel(10), marginTop: normalizePixel(28) },
-  chip: { paddingHorizontal: normalizePixel(18), paddingVertical: normalizePixel(12), borderRadius: normalizePixel(24), backgroundColor: COLOR_BORDER_LIGHT_GREY },
+  chips: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    justifyContent: "center",
+    gap: normalizePixel(10),
+    marginTop: normalizePixel(28),
+  },
+  chip: {
+    paddingHorizontal: normalizePixel(18),
+    paddingVertical: normalizePixel(12),
+    borderRadius: normalizePixel(24),
+    backgroundColor: COLOR_BORDER_LIGHT_GREY,
+  },
 });

@@ -1,17 +1,21 @@
 import { useState } from "react";
+import { ClosingStepFrame } from "@/auth/views/ClosingStepFrame";
+import { FormButton } from "@/auth/views/FormButton";
+import { ProductName } from "@/auth/views/ProductName";
+import { Prompt } from "@/auth/views/Prompt";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
-import { type ScreenProps } from "@/navigation/routeParams";
-import { FormButton } from "@/auth/views/FormButton";
-import { Prompt } from "@/auth/views/Prompt";
-import { ProductName } from "@/auth/views/ProductName";
-import { ClosingStepFrame } from "@/auth/views/ClosingStepFrame";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { InterestPicker } from "./InterestPicker";
 import { useInterestPicker } from "./useInterestPicker";
 
 function openSuggestions() {
-  NavigationService.navigate("PreLoginSuggestedCmntList", { progressPosition: 4, progressLength: 5, title: translate("Sign Up") });
+  NavigationService.navigate("PreLoginSuggestedCmntList", {
+    progressPosition: 4,
+    progressLength: 5,
+    title: translate("Sign Up"),
+  });
 }
 
 export function InterestStepScreen({ route }: ScreenProps<"PreLoginCustomiseInterest">) {
@@ -24,7 +28,14 @@ export function InterestStepScreen({ route }: ScreenProps<"PreLoginCustomiseInte
   return (
     <ClosingStepFrame
       params={route.params}
-      mainButton={<FormButton title={translate("Next")} textColor={Palette.color.COLOR_BLACK} disabled={!canContinue} onPress={picker.onActionSave} />}
+      mainButton={
+        <FormButton
+          title={translate("Next")}
+          textColor={Palette.color.COLOR_BLACK}
+          disabled={!canContinue}
+          onPress={picker.onActionSave}
+        />
+      }
     >
       <InterestPicker
         entries={picker.entries}

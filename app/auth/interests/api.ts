@@ -1,8 +1,8 @@
 import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
-import { type WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import { type NoBody } from "@/core/webService/operations";
+import type { NoBody } from "@/core/webService/operations";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { setIsCommunityInterestConfigured } from "@/store/actions/switches";
 
 type CategoryId = number | string;
@@ -17,7 +17,11 @@ declare module "@/core/webService/operations" {
   interface Operations {
     getUserCommunityInterestSetting: {
       body: NoBody;
-      answer: { interestList?: { categoryId: CategoryId; categoryName?: string | null; isEnabled?: boolean | null }[] | null };
+      answer: {
+        interestList?:
+          | { categoryId: CategoryId; categoryName?: string | null; isEnabled?: boolean | null }[]
+          | null;
+      };
     };
     editUserCommunityInterestSetting: { body: { categoryList: CategoryId[] }; answer: WebServiceResponse };
   }
@@ -35,7 +39,8 @@ export async function loadInterests(): Promise<InterestEntry[] | undefined> {
 /** Whether the server took them. */
 export async function saveInterests(chosen: InterestEntry[]): Promise<boolean> {
   const categoryList = chosen.map(({ categoryId }) => categoryId);
-  if (!(await requestUnderOverlay(WebServiceURL.EDIT_USER_COMMUNITY_INTEREST_SETTING, { categoryList }))) return false;
+  if (!(await requestUnderOverlay(WebServiceURL.EDIT_USER_COMMUNITY_INTEREST_SETTING, { categoryList })))
+    return false;
   AppSession.getInstance().dispatch(setIsCommunityInterestConfigured(true));
   return true;
 }

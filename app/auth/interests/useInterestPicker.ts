@@ -1,7 +1,6 @@
+import { useCallback, useState } from "react";
 import { useOnFocus } from "@/components/useOnFocus";
-import { useState, useCallback } from "react";
-import { showMultiOptionAlert } from "@/core/alerts";
-import { translate } from "@/core/i18n/translate";
+import { askToDiscardChanges } from "@/core/formAlerts";
 import { NavigationService } from "@/navigation/NavigationService";
 import { type InterestEntry, loadInterests, saveInterests } from "./api";
 
@@ -21,7 +20,9 @@ export function useInterestPicker({ doneSave, onChange }: InterestPickerEvents) 
   useOnFocus(useCallback(() => void loadInterests().then((loaded) => loaded && setEntries(loaded)), []));
 
   function toggle({ categoryId }: InterestEntry) {
-    const next = (entries ?? []).map((entry) => (entry.categoryId === categoryId ? { ...entry, selected: !entry.selected } : entry));
+    const next = (entries ?? []).map((entry) =>
+      entry.categoryId === categoryId ? { ...entry, selected: !entry.selected } : entry,
+    );
     setChanged(true);
     setEntries(next);
     onChange?.(next);
@@ -35,15 +36,8 @@ export function useInterestPicker({ doneSave, onChange }: InterestPickerEvents) 
   }
 
   function onActionBack() {
-    if (!changed) return NavigationService.goBack();
-    showMultiOptionAlert({
-      message: "Are you sure you want to discard the changes?",
-      optionsList: [
-        { text: translate("Save"), onPress: onActionSave },
-        { text: translate("Leave"), onPress: NavigationService.goBack },
-        { text: translate("Cancel"), style: "cancel" },
-      ],
-    });
+    if (changed) askToDiscardChanges({ onSave: onActionSave });
+    else NavigationService.goBack();
   }
 
   return { entries: entries ?? [], toggle, onActionSave, onActionBack };

@@ -1,19 +1,19 @@
-import { AppText } from "@/components/AppText";
-import { Pager } from "@/components/Pager";
-import { CommonStyles } from "@/components/CommonStyles";
 import { useState } from "react";
-import { View, StyleSheet } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { translate } from "@/core/i18n/translate";
-import { normalizePixel } from "@/core/look/metrics";
-import { Palette } from "@/core/look/Palette";
-import { navigateToLoginAsRootView } from "@/core/logout";
 import { AnimatedPage } from "@/auth/views/AnimatedPage";
 import { FormButton } from "@/auth/views/FormButton";
-import { useWindowDimensions } from "react-native";
+import { AppText } from "@/components/AppText";
+import { CommonStyles } from "@/components/CommonStyles";
+import { Pager } from "@/components/Pager";
+import { translate } from "@/core/i18n/translate";
+import { navigateToLoginAsRootView } from "@/core/logout";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
 import { type IntroductionItem, prepareIntroductionItems } from "./introductionItems";
 
-const { COLOR_BLACK, COLOR_WHITE, COLOR_INTRO_TITLE, COLOR_INTRO_TEXT, backgroundTransparent } = Palette.color;
+const { COLOR_BLACK, COLOR_WHITE, COLOR_INTRO_TITLE, COLOR_INTRO_TEXT, backgroundTransparent } =
+  Palette.color;
 
 export function IntroductoryScreen() {
   const [items] = useState(prepareIntroductionItems);
@@ -40,7 +40,12 @@ export function IntroductoryScreen() {
       <View style={styles.buttons}>
         {!isLast && (
           <View style={CommonStyles.defaultFlex}>
-            <FormButton title={translate("Skip")} color={backgroundTransparent} textColor={COLOR_BLACK} onPress={navigateToLoginAsRootView} />
+            <FormButton
+              title={translate("Skip")}
+              color={backgroundTransparent}
+              textColor={COLOR_BLACK}
+              onPress={navigateToLoginAsRootView}
+            />
           </View>
         )}
         <View style={CommonStyles.defaultFlex}>
@@ -74,8 +79,24 @@ const styles = StyleSheet.create({
   illustration: { height: "50%", flexShrink: 1, marginTop: normalizePixel(50) },
   text: { marginTop: normalizePixel(20), marginHorizontal: normalizePixel(30), userSelect: "none" },
   description: { lineHeight: normalizePixel(19) },
-  bullets: { flexDirection: "row", justifyContent: "center", gap: normalizePixel(10), paddingVertical: normalizePixel(12) },
-  bullet: { width: normalizePixel(9), height: normalizePixel(9), borderRadius: normalizePixel(5), backgroundColor: COLOR_BLACK, opacity: 0.1 },
+  bullets: {
+    flexDirection: "row",
+    justifyContent: "center",
+    gap: normalizePixel(10),
+    paddingVertical: normalizePixel(12),
+  },
+  bullet: {
+    width: normalizePixel(9),
+    height: normalizePixel(9),
+    borderRadius: normalizePixel(5),
+    backgroundColor: COLOR_BLACK,
+    opacity: 0.1,
+  },
   currentBullet: { opacity: 0.5 },
-  buttons: { flexDirection: "row", gap: normalizePixel(12), paddingHorizontal: normalizePixel(24), paddingBottom: normalizePixel(24) },
+  buttons: {
+    flexDirection: "row",
+    gap: normalizePixel(12),
+    paddingHorizontal: normalizePixel(24),
+    paddingBottom: normalizePixel(24),
+  },
 });

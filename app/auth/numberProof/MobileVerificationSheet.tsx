@@ -1,17 +1,17 @@
+import type { Ref } from "react";
+import { useWindowDimensions } from "react-native";
+import { emailMessage } from "@/auth/fieldRules";
+import { FormButton } from "@/auth/views/FormButton";
+import { FormScroll } from "@/auth/views/FormScroll";
+import { EmailField, PasswordField } from "@/auth/views/fields";
+import { Prompt } from "@/auth/views/Prompt";
+import { ResendLine } from "@/auth/views/ResendLine";
 import { AppText } from "@/components/AppText";
-import { FormTextInput } from "@/components/FormTextInput";
 import { BottomSheet } from "@/components/BottomSheet";
-import { type Ref } from "react";
+import { FormTextInput } from "@/components/FormTextInput";
 import { viewMode } from "@/components/form/fieldValue";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
-import { FormScroll } from "@/auth/views/FormScroll";
-import { FormButton } from "@/auth/views/FormButton";
-import { ResendLine } from "@/auth/views/ResendLine";
-import { Prompt } from "@/auth/views/Prompt";
-import { EmailField, PasswordField } from "@/auth/views/fields";
-import { emailMessage } from "@/auth/fieldRules";
-import { useWindowDimensions } from "react-native";
 import { AccountCards } from "./AccountCards";
 import { OTP_LENGTH } from "./proveNumber";
 import { type MobileVerificationHandle, useVerificationSheet } from "./useVerificationSheet";
@@ -35,7 +35,12 @@ export function MobileVerificationSheet({ ref }: { ref: Ref<MobileVerificationHa
         <AccountCards accounts={sheet.accounts} />
         {byOTP ? <CodeFields {...sheet} /> : <LoginFields {...sheet} />}
         <FormButton title={translate("Verify")} onPress={sheet.verify} />
-        <FormButton title={translate("Back")} color={Palette.color.COLOR_WHITE} textColor={Palette.color.COLOR_ZARNEL_APRICOT} onPress={sheet.close} />
+        <FormButton
+          title={translate("Back")}
+          color={Palette.color.COLOR_WHITE}
+          textColor={Palette.color.COLOR_ZARNEL_APRICOT}
+          onPress={sheet.close}
+        />
         {byOTP && <ResendLine question={translate("Did not receive OTP?")} onPress={sheet.requestAgain} />}
       </FormScroll>
     </BottomSheet>
@@ -47,8 +52,12 @@ function LoginFields({ accounts, typed, setterOf, verify }: Sheet) {
     <>
       <Prompt detail centered>
         {accounts.length > 1
-          ? translate("To confirm this mobile number really belongs to you, please provide the email and password for one of the accounts above.")
-          : translate("To confirm this mobile number really belongs to you, please provide the email and password for the account above.")}
+          ? translate(
+              "To confirm this mobile number really belongs to you, please provide the email and password for one of the accounts above.",
+            )
+          : translate(
+              "To confirm this mobile number really belongs to you, please provide the email and password for the account above.",
+            )}
       </Prompt>
       <EmailField
         value={typed.email}
@@ -58,7 +67,12 @@ function LoginFields({ accounts, typed, setterOf, verify }: Sheet) {
         withReset={false}
         message={emailMessage(typed.email)}
       />
-      <PasswordField value={typed.password} onChange={setterOf("password")} placeholder={translate("Your Password")} onSubmit={verify} />
+      <PasswordField
+        value={typed.password}
+        onChange={setterOf("password")}
+        placeholder={translate("Your Password")}
+        onSubmit={verify}
+      />
     </>
   );
 }
@@ -73,7 +87,13 @@ function CodeFields({ mobileNo, typed, setterOf }: Sheet) {
         {mobileNo.callingCode + mobileNo.mobile}
       </AppText>
       <FormTextInput
-        props={{ mode: viewMode.NUMERIC, input: typed.code, placeholder: translate("Enter your OTP"), isPassword: true, maxLength: OTP_LENGTH }}
+        props={{
+          mode: viewMode.NUMERIC,
+          input: typed.code,
+          placeholder: translate("Enter your OTP"),
+          isPassword: true,
+          maxLength: OTP_LENGTH,
+        }}
         autoComplete="one-time-code"
         onChangeText={setterOf("code")}
       />

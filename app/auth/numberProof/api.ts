@@ -1,8 +1,8 @@
-import { WebServiceURL } from "@/core/WebServiceURL";
-import { type PhoneInputValue } from "@/components/form/fieldValue";
+import type { PhoneInputValue } from "@/components/form/fieldValue";
 import { isLoggedIn } from "@/core/storage";
+import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";
-import { type WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 
 export interface ExistingAccount {
   userId?: string | null;
@@ -35,7 +35,14 @@ declare module "@/store/actions/login" {
 declare module "@/core/webService/operations" {
   interface Operations {
     requestOTP: {
-      body: { email: string; cmntId: ""; accActivation?: 1 | 2; os?: string; mobileNo?: string; region?: string };
+      body: {
+        email: string;
+        cmntId: "";
+        accActivation?: 1 | 2;
+        os?: string;
+        mobileNo?: string;
+        region?: string;
+      };
       answer: WebServiceResponse;
     };
     validateTransferMobileNo: {
@@ -47,7 +54,9 @@ declare module "@/core/webService/operations" {
 
 /** During sign-up the server knows the number from the refused request; a signed-in member names it. */
 export async function requestNumberOTP(email: string, { callingCode, mobile }: PhoneInputValue) {
-  const target = (await isLoggedIn()) ? { mobileNo: mobile, region: callingCode } : { accActivation: OTP_PURPOSE.NUMBER_PROOF };
+  const target = (await isLoggedIn())
+    ? { mobileNo: mobile, region: callingCode }
+    : { accActivation: OTP_PURPOSE.NUMBER_PROOF };
   return request(WebServiceURL.REQUEST_OTP, { email, cmntId: "", ...target });
 }
 

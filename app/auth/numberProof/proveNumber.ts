@@ -1,14 +1,14 @@
+import { attempt } from "@/auth/attempt";
+import { encipherPassword } from "@/auth/credentials";
+import { callWSThirdPartySignIn, type GoogleSignInData } from "@/auth/signIn/signIn";
+import type { PhoneInputValue } from "@/components/form/fieldValue";
+import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { delay } from "@/core/delay";
-import { type PhoneInputValue } from "@/components/form/fieldValue";
-import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
-import { getAsyncStorageData, storeAsyncStorageData, isLoggedIn } from "@/core/storage";
+import { getAsyncStorageData, isLoggedIn, storeAsyncStorageData } from "@/core/storage";
 import { getResponseMessage } from "@/core/webService/WebServiceResponse";
 import { NavigationService } from "@/navigation/NavigationService";
-import { encipherPassword } from "@/auth/credentials";
-import { attempt } from "@/auth/attempt";
-import { callWSThirdPartySignIn, type GoogleSignInData } from "@/auth/signIn/signIn";
 import { type ExistingAccount, type ProofFields, validateTransferMobileNo } from "./api";
 
 export const OTP_LENGTH = 6;
@@ -35,7 +35,9 @@ const alert = (message: string) => showMultiOptionAlert({ message, optionsList: 
 
 function objectionTo(mode: ProofFields["type"], { email, password, code }: TypedProof): string {
   if (mode === "OTP") return code.length < OTP_LENGTH ? "Please input the OTP in 6 digits" : "";
-  return Math.min(email.length, password.length) < MIN_LOGIN_LENGTH ? "Please input a valid email address and password" : "";
+  return Math.min(email.length, password.length) < MIN_LOGIN_LENGTH
+    ? "Please input a valid email address and password"
+    : "";
 }
 
 async function proofFields({ mode, email }: ProofRequest, typed: TypedProof): Promise<ProofFields> {
@@ -57,7 +59,11 @@ async function storeNumberInProfile({ callingCode, mobile }: PhoneInputValue): P
 }
 
 /** Sends the proof. Once it is accepted, closes the sheet and carries on with whatever needed the number. */
-export async function proveNumber(opened: ProofRequest, typed: TypedProof, closeSheet: () => void): Promise<void> {
+export async function proveNumber(
+  opened: ProofRequest,
+  typed: TypedProof,
+  closeSheet: () => void,
+): Promise<void> {
   const { mode, mobileNo, email, google } = opened;
   const objection = objectionTo(mode, typed);
   if (objection) return alert(objection);

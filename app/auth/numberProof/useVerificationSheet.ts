@@ -1,8 +1,8 @@
-import { useState, useImperativeHandle, type Ref } from "react";
-import { type PhoneInputValue } from "@/components/form/fieldValue";
+import { type Ref, useImperativeHandle, useState } from "react";
 import { attempt } from "@/auth/attempt";
 import { NO_NUMBER } from "@/auth/fieldRules";
-import { type GoogleSignInData } from "@/auth/signIn/signIn";
+import type { GoogleSignInData } from "@/auth/signIn/signIn";
+import type { PhoneInputValue } from "@/components/form/fieldValue";
 import { type ExistingAccount, requestNumberOTP } from "./api";
 import { type ProofRequest, proveNumber, type TypedProof } from "./proveNumber";
 
@@ -20,7 +20,12 @@ const NOTHING_TYPED: TypedProof = { email: "", password: "", code: "" };
 
 export function useVerificationSheet(ref: Ref<MobileVerificationHandle>) {
   const [visible, setVisible] = useState(false);
-  const [opened, setOpened] = useState<ProofRequest>({ accounts: [], mobileNo: NO_NUMBER, mode: "LOGIN", email: "" });
+  const [opened, setOpened] = useState<ProofRequest>({
+    accounts: [],
+    mobileNo: NO_NUMBER,
+    mode: "LOGIN",
+    email: "",
+  });
   const [typed, setTyped] = useState(NOTHING_TYPED);
 
   useImperativeHandle(
@@ -41,7 +46,8 @@ export function useVerificationSheet(ref: Ref<MobileVerificationHandle>) {
     visible,
     close,
     typed,
-    setterOf: (field: keyof TypedProof) => (text: string) => setTyped((before) => ({ ...before, [field]: text })),
+    setterOf: (field: keyof TypedProof) => (text: string) =>
+      setTyped((before) => ({ ...before, [field]: text })),
     verify: () => proveNumber(opened, typed, close),
     requestAgain: () => attempt(() => requestNumberOTP(opened.email, opened.mobileNo)),
   };

@@ -1,10 +1,10 @@
-import { type PhoneInputValue } from "@/components/form/fieldValue";
-import { showMultiOptionAlert } from "@/core/alerts";
-import { showToast } from "@/core/toast";
-import { translate } from "@/core/i18n/translate";
-import { getResponseMessage } from "@/core/webService/WebServiceResponse";
 import { attempt } from "@/auth/attempt";
-import { type GoogleSignInData } from "@/auth/signIn/signIn";
+import type { GoogleSignInData } from "@/auth/signIn/signIn";
+import type { PhoneInputValue } from "@/components/form/fieldValue";
+import { showMultiOptionAlert } from "@/core/alerts";
+import { translate } from "@/core/i18n/translate";
+import { showToast } from "@/core/toast";
+import { getResponseMessage } from "@/core/webService/WebServiceResponse";
 import type { AlertButton } from "@/store/actions/alerts";
 import { type NumberInUseAnswer, type ProofFields, requestNumberOTP } from "./api";
 import type { MobileVerificationHandle } from "./useVerificationSheet";
@@ -23,8 +23,12 @@ interface NumberClaim {
 }
 
 /** Answers "E0104": lets the member choose how to prove that the number is theirs, and opens the sheet. */
-export function proceedWithVerifyAlert(answer: NumberInUseAnswer, { sheet, mobileNo, email, offersOTP, google }: NumberClaim): void {
-  const open = (mode: ProofFields["type"]) => sheet?.openModal(answer.existingUserList ?? [], mobileNo, mode, email, google);
+export function proceedWithVerifyAlert(
+  answer: NumberInUseAnswer,
+  { sheet, mobileNo, email, offersOTP, google }: NumberClaim,
+): void {
+  const open = (mode: ProofFields["type"]) =>
+    sheet?.openModal(answer.existingUserList ?? [], mobileNo, mode, email, google);
 
   async function verifyViaOTP() {
     const sent = await attempt(() => requestNumberOTP(email, mobileNo));

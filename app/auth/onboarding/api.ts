@@ -1,15 +1,18 @@
-import { WebServiceURL } from "@/core/WebServiceURL";
-import { showToast } from "@/core/toast";
-import { getEmailWithPrefix } from "@/core/user/currentUser";
-import { checkValidResponse } from "@/core/webService/checkValidResponse";
-import { type WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import { callPostLoginWS } from "@/core/webService/commonCalls";
 import { attempt } from "@/auth/attempt";
 import type { ThemeOption } from "@/auth/personalise/themeOptions";
+import { showToast } from "@/core/toast";
+import { getEmailWithPrefix } from "@/core/user/currentUser";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import { callPostLoginWS } from "@/core/webService/commonCalls";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 
 declare module "@/core/webService/operations" {
   interface Operations {
-    onboardViaEmail: { body: { cmntId: ThemeOption["cmntId"]; verify: boolean; email: string }; answer: WebServiceResponse };
+    onboardViaEmail: {
+      body: { cmntId: ThemeOption["cmntId"]; verify: boolean; email: string };
+      answer: WebServiceResponse;
+    };
   }
 }
 

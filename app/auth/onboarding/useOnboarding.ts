@@ -1,11 +1,11 @@
-import { useState, useEffect } from "react";
+import { useEffect, useState } from "react";
+import { savePersonalisation } from "@/auth/personalise/api";
 import { inBackground } from "@/core/debugLog";
+import { callZRGetImage } from "@/core/files/download";
 import { Palette } from "@/core/look/Palette";
 import { getResponseMessage } from "@/core/webService/WebServiceResponse";
 import { NavigationService } from "@/navigation/NavigationService";
-import { type RouteParams } from "@/navigation/routeParams";
-import { savePersonalisation } from "@/auth/personalise/api";
-import { callZRGetImage } from "@/core/files/download";
+import type { RouteParams } from "@/navigation/routeParams";
 import { onboardViaEmail } from "./api";
 import { onboardingTexts } from "./onboardingTexts";
 

@@ -1,17 +1,17 @@
-import { Icon } from "@/components/Icon";
-import { FormTextInput } from "@/components/FormTextInput";
+import { StyleSheet, View } from "react-native";
+import { FormButton } from "@/auth/views/FormButton";
+import { FormScroll } from "@/auth/views/FormScroll";
+import { Prompt } from "@/auth/views/Prompt";
+import { SignUpFrame } from "@/auth/views/SignUpFrame";
 import { AvatarImage } from "@/components/AvatarImage";
 import { CommonStyles } from "@/components/CommonStyles";
-import { View, StyleSheet } from "react-native";
+import { FormTextInput } from "@/components/FormTextInput";
+import { Icon } from "@/components/Icon";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { getInitials } from "@/core/text/getInitials";
-import { type ScreenProps } from "@/navigation/routeParams";
-import { SignUpFrame } from "@/auth/views/SignUpFrame";
-import { FormScroll } from "@/auth/views/FormScroll";
-import { FormButton } from "@/auth/views/FormButton";
-import { Prompt } from "@/auth/views/Prompt";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { files } from "@/platform/files";
 import { ThemeRow } from "./ThemeRow";
 import { usePersonalise } from "./usePersonalise";
@@ -21,7 +21,11 @@ export function PersonaliseScreen({ route }: ScreenProps<"PersonaliseAcc">) {
   const { name, avatarPath, accent } = form;
   return (
     <SignUpFrame hideBack title={route.params.title} progressPosition={3} progressLength={5}>
-      <FormScroll footer={<FormButton title={translate("Next")} color={accent} disabled={name === ""} onPress={form.next} />}>
+      <FormScroll
+        footer={
+          <FormButton title={translate("Next")} color={accent} disabled={name === ""} onPress={form.next} />
+        }
+      >
         <Prompt size={20}>{translate("Awesome! You’re almost there!")}</Prompt>
         <Prompt detail>{translate("Personalise your own account")}</Prompt>
         <View style={styles.identity}>
@@ -49,7 +53,12 @@ export function PersonaliseScreen({ route }: ScreenProps<"PersonaliseAcc">) {
         {form.showsThemes && (
           <>
             <Prompt size={15}>{translate("Please select your App Personalisation theme")}</Prompt>
-            <ThemeRow themes={form.themes} selected={form.selected} accent={accent} onSelect={form.selectTheme} />
+            <ThemeRow
+              themes={form.themes}
+              selected={form.selected}
+              accent={accent}
+              onSelect={form.selectTheme}
+            />
           </>
         )}
       </FormScroll>
@@ -58,7 +67,12 @@ export function PersonaliseScreen({ route }: ScreenProps<"PersonaliseAcc">) {
 }
 
 const styles = StyleSheet.create({
-  identity: { flexDirection: "row", alignItems: "flex-end", gap: normalizePixel(16), marginVertical: normalizePixel(12) },
+  identity: {
+    flexDirection: "row",
+    alignItems: "flex-end",
+    gap: normalizePixel(16),
+    marginVertical: normalizePixel(12),
+  },
   badge: {
     position: "absolute",
     right: normalizePixel(-4),

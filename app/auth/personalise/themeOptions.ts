@@ -1,4 +1,6 @@
 import { asText } from "@/core/json";
+import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
+import type { UserSetting } from "@/core/webService/operations";
 
 /** A community's theme on offer. A community record has the same fields, but for the theme's own. */
 export interface ThemeOption {

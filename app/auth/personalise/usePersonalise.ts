@@ -1,10 +1,10 @@
-import { useThemeColor } from "@/components/useThemeColor";
 import { useState } from "react";
+import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
-import { type RouteParams } from "@/navigation/routeParams";
 import { openImageCropper } from "@/core/media/photoEditing";
 import { openImagePicker } from "@/core/media/pickMedia";
+import type { RouteParams } from "@/navigation/routeParams";
 import { submitPersonalisation } from "./submitPersonalisation";
 import { arrangeThemes, type ThemeOption } from "./themeOptions";
 

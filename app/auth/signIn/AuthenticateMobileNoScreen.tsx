@@ -1,24 +1,29 @@
+import { numberMessage } from "@/auth/fieldRules";
+import { MobileVerificationSheet } from "@/auth/numberProof/MobileVerificationSheet";
+import { BrandLogo } from "@/auth/views/BrandLogo";
+import { FormButton } from "@/auth/views/FormButton";
+import { AboveKeyboard, FormScroll } from "@/auth/views/FormScroll";
+import { PhoneField } from "@/auth/views/fields";
+import { Prompt } from "@/auth/views/Prompt";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
-import { type ScreenProps } from "@/navigation/routeParams";
-import { FormScroll } from "@/auth/views/FormScroll";
-import { FormButton } from "@/auth/views/FormButton";
-import { Prompt } from "@/auth/views/Prompt";
-import { BrandLogo } from "@/auth/views/BrandLogo";
-import { PhoneField } from "@/auth/views/fields";
-import { numberMessage } from "@/auth/fieldRules";
-import { MobileVerificationSheet } from "@/auth/numberProof/MobileVerificationSheet";
-import { AboveKeyboard } from "@/auth/views/FormScroll";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { TNCView } from "@/profile/terms/TNCView";
 import { useAuthenticateMobileNo } from "./useAuthenticateMobileNo";
 
 /** Asks for the number that a new Google account lacks. */
 export function AuthenticateMobileNoScreen({ route }: ScreenProps<"AuthenticateMobileNo">) {
-  const { sheet, number, setNumber, confirmation, setConfirmation, submit } = useAuthenticateMobileNo(route.params);
+  const { sheet, number, setNumber, confirmation, setConfirmation, submit } = useAuthenticateMobileNo(
+    route.params,
+  );
   return (
     <AboveKeyboard>
-      <ScreenContainer edgeToEdge goBack={NavigationService.goBack} headerTitle={translate("Authenticate Mobile Number")}>
+      <ScreenContainer
+        edgeToEdge
+        goBack={NavigationService.goBack}
+        headerTitle={translate("Authenticate Mobile Number")}
+      >
         <FormScroll
           footer={
             <>
@@ -28,11 +33,25 @@ export function AuthenticateMobileNoScreen({ route }: ScreenProps<"AuthenticateM
           }
         >
           <BrandLogo />
-          <Prompt centered size={22}>Welcome to zarnel!</Prompt>
-          <Prompt detail centered>Please enter your mobile number</Prompt>
+          <Prompt centered size={22}>
+            Welcome to zarnel!
+          </Prompt>
+          <Prompt detail centered>
+            Please enter your mobile number
+          </Prompt>
           <Prompt size={15}>Your mobile number</Prompt>
-          <PhoneField value={number} onChange={setNumber} placeholder="Mobile number" message={numberMessage(number, 8)} />
-          <PhoneField value={confirmation} onChange={setConfirmation} placeholder="Confirm mobile number" message={numberMessage(confirmation, 8)} />
+          <PhoneField
+            value={number}
+            onChange={setNumber}
+            placeholder="Mobile number"
+            message={numberMessage(number, 8)}
+          />
+          <PhoneField
+            value={confirmation}
+            onChange={setConfirmation}
+            placeholder="Confirm mobile number"
+            message={numberMessage(confirmation, 8)}
+          />
         </FormScroll>
         <MobileVerificationSheet ref={sheet} />
       </ScreenContainer>

@@ -1,22 +1,22 @@
-import { AppText } from "@/components/AppText";
-import { Touchable } from "@/components/Touchable";
-import { FormTextInput } from "@/components/FormTextInput";
-import { ThemedButton } from "@/components/ThemedButton";
-import { ImageButton } from "@/components/ImageButton";
-import { useReportDarkTheme } from "@/components/useReportDarkTheme";
-import { Constant } from "@/core/Constant";
 import { useRef } from "react";
-import { View, StyleSheet, ScrollView } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { translate } from "@/core/i18n/translate";
-import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
-import { Palette } from "@/core/look/Palette";
-import { AppImages } from "@/core/look/AppImages";
-import { getAppVersion } from "@/core/deviceFacts";
-import { NavigationService } from "@/navigation/NavigationService";
 import { AnimatedPage } from "@/auth/views/AnimatedPage";
 import { AboveKeyboard } from "@/auth/views/FormScroll";
+import { AppText } from "@/components/AppText";
 import type { FormTextInputHandle } from "@/components/FormTextInput";
+import { FormTextInput } from "@/components/FormTextInput";
+import { ImageButton } from "@/components/ImageButton";
+import { ThemedButton } from "@/components/ThemedButton";
+import { Touchable } from "@/components/Touchable";
+import { useReportDarkTheme } from "@/components/useReportDarkTheme";
+import { Constant } from "@/core/Constant";
+import { getAppVersion } from "@/core/deviceFacts";
+import { translate } from "@/core/i18n/translate";
+import { AppImages } from "@/core/look/AppImages";
+import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { NavigationService } from "@/navigation/NavigationService";
 import { signInWithGoogle } from "./signIn";
 import { useLogin } from "./useLogin";
 
@@ -54,19 +54,32 @@ export function LoginScreen() {
           />
           <FormTextInput
             ref={passwordField}
-            props={{ input: login.password, placeholder: translate("Your Password"), isPassword: true, showHidePassword: true }}
+            props={{
+              input: login.password,
+              placeholder: translate("Your Password"),
+              isPassword: true,
+              showHidePassword: true,
+            }}
             autoComplete="current-password"
             returnKeyType="go"
             onChangeText={login.setPassword}
             onSubmitEditing={login.signIn}
           />
           <View style={styles.actions}>
-            <Touchable onPress={() => NavigationService.navigate("ForgotPassword")} hitSlop={12} style={styles.forgot}>
+            <Touchable
+              onPress={() => NavigationService.navigate("ForgotPassword")}
+              hitSlop={12}
+              style={styles.forgot}
+            >
               <AppText size={13} style={styles.underlined}>
                 {translate("Forgot your password?")}
               </AppText>
             </Touchable>
-            <ThemedButton title={translate("Sign In")} onPress={login.signIn} style={{ viewStyle: styles.signIn, textStyle: styles.signInText }} />
+            <ThemedButton
+              title={translate("Sign In")}
+              onPress={login.signIn}
+              style={{ viewStyle: styles.signIn, textStyle: styles.signInText }}
+            />
           </View>
           {login.offersGoogle && <GoogleOffer />}
           <SignUpLine />
@@ -85,7 +98,12 @@ function GoogleOffer() {
       <AppText size={12} color={COLOR_WARM_GREY}>
         {translate("or sign in with")}
       </AppText>
-      <ImageButton imagePath={AppImages.googleLogin_icon.img} size={40} label={translate("Sign in with Google")} onPress={signInWithGoogle} />
+      <ImageButton
+        imagePath={AppImages.googleLogin_icon.img}
+        size={40}
+        label={translate("Sign in with Google")}
+        onPress={signInWithGoogle}
+      />
     </View>
   );
 }
@@ -123,10 +141,20 @@ const styles = StyleSheet.create({
     backgroundColor: COLOR_WHITE,
     boxShadow: "0 8px 24px rgba(0, 0, 0, 0.12)",
   },
-  actions: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", gap: normalizePixel(12), marginTop: normalizePixel(20) },
+  actions: {
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "space-between",
+    gap: normalizePixel(12),
+    marginTop: normalizePixel(20),
+  },
   forgot: { flexShrink: 1 },
   underlined: { textDecorationLine: "underline" },
-  signIn: { width: normalizePixel(120), backgroundColor: COLOR_ZARNEL_APRICOT, borderColor: COLOR_ZARNEL_APRICOT },
+  signIn: {
+    width: normalizePixel(120),
+    backgroundColor: COLOR_ZARNEL_APRICOT,
+    borderColor: COLOR_ZARNEL_APRICOT,
+  },
   signInText: { color: COLOR_BLACK },
   google: { alignItems: "center", gap: normalizePixel(10), marginTop: normalizePixel(18) },
   signUp: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", marginTop: normalizePixel(22) },

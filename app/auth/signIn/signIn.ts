@@ -1,15 +1,15 @@
+import { encipherPassword, getPlatformName, getPushToken } from "@/auth/credentials";
+import { navigateToEmailActivation, navigateToOTP } from "@/auth/handOff";
+import type { PhoneInputValue } from "@/components/form/fieldValue";
 import { AppSession } from "@/core/AppSession";
-import { Constant } from "@/core/Constant";
-import { type PhoneInputValue } from "@/components/form/fieldValue";
 import { showAlert } from "@/core/alerts";
-import { showToast } from "@/core/toast";
+import { Constant } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
 import { getAsyncStorageData, getStoredText, removeAsyncStorageData } from "@/core/storage";
-import { getMyEmailAddress, getUserMobileNumber, getEmailWithPrefix } from "@/core/user/currentUser";
-import { requestZRLogin, requestThirdPartyLogin } from "@/store/actions/login";
-import { getPlatformName, getPushToken, encipherPassword } from "@/auth/credentials";
-import { navigateToOTP, navigateToEmailActivation } from "@/auth/handOff";
+import { showToast } from "@/core/toast";
+import { getEmailWithPrefix, getMyEmailAddress, getUserMobileNumber } from "@/core/user/currentUser";
 import { googleSignIn } from "@/platform/googleSignIn";
+import { requestThirdPartyLogin, requestZRLogin } from "@/store/actions/login";
 import { setIsLoading } from "@/store/actions/overlays";
 
 export interface GoogleSignInData {
@@ -59,13 +59,16 @@ export async function callWSThirdPartySignIn(
     region: number?.callingCode,
     csrfToken,
   };
-  session.dispatch(requestThirdPartyLogin(body, type, tokenId, clientId, await getStoredText(Constant.ZR_USER_ID)));
+  session.dispatch(
+    requestThirdPartyLogin(body, type, tokenId, clientId, await getStoredText(Constant.ZR_USER_ID)),
+  );
 }
 
 export async function signInWithGoogle(): Promise<void> {
   const clientId = Constant.ZR_GOOGLE_SIGN_IN_WEB_CLIENT;
   const result = await googleSignIn.signIn(clientId);
-  if (result.status === "signedIn") await callWSThirdPartySignIn({ type: "GOOGLE", tokenId: result.idToken, clientId });
+  if (result.status === "signedIn")
+    await callWSThirdPartySignIn({ type: "GOOGLE", tokenId: result.idToken, clientId });
   else showToast(result.status === "failed" ? result.message : GOOGLE_FAILURES[result.status]);
 }
 

@@ -1,12 +1,12 @@
-import { useState, useEffect, useRef } from "react";
+import { useEffect, useRef, useState } from "react";
 import { Keyboard } from "react-native";
-import { showAlert } from "@/core/alerts";
-import { useAppSelector, useAppDispatch } from "@/store/hooks";
-import { clearThirdPartyLoginResponse, ThirdPartyStatus } from "@/store/actions/login";
 import { NO_NUMBER } from "@/auth/fieldRules";
-import { callWSThirdPartySignIn, type GoogleSignInData } from "./signIn";
 import type { MobileVerificationHandle } from "@/auth/numberProof/useVerificationSheet";
 import { OTP_CALLING_CODE, proceedWithVerifyAlert } from "@/auth/numberProof/verifyAlert";
+import { showAlert } from "@/core/alerts";
+import { clearThirdPartyLoginResponse, ThirdPartyStatus } from "@/store/actions/login";
+import { useAppDispatch, useAppSelector } from "@/store/hooks";
+import { callWSThirdPartySignIn, type GoogleSignInData } from "./signIn";
 
 export function useAuthenticateMobileNo(google: GoogleSignInData) {
   const dispatch = useAppDispatch();
@@ -31,7 +31,8 @@ export function useAuthenticateMobileNo(google: GoogleSignInData) {
 
   function submit() {
     Keyboard.dismiss();
-    if (number.callingCode + number.mobile === confirmation.callingCode + confirmation.mobile) void callWSThirdPartySignIn(google, number);
+    if (number.callingCode + number.mobile === confirmation.callingCode + confirmation.mobile)
+      void callWSThirdPartySignIn(google, number);
     else showAlert("Mobile number did not match");
   }
 

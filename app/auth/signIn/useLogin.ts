@@ -1,15 +1,15 @@
-import { Constant } from "@/core/Constant";
-import { handlers } from "@/core/handlers";
-import { useState, useEffect } from "react";
+import { useEffect, useState } from "react";
 import { Keyboard } from "react-native";
+import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
+import { HasHms } from "@/core/device/HasHms";
+import { handlers } from "@/core/handlers";
 import { removeAsyncStorageData } from "@/core/storage";
 import { NavigationService } from "@/navigation/NavigationService";
-import { useAppSelector, useAppDispatch } from "@/store/hooks";
 import { device } from "@/platform/device";
 import { clearThirdPartyLoginResponse, ThirdPartyStatus } from "@/store/actions/login";
-import { HasHms } from "@/core/device/HasHms";
 import { setIsLoading } from "@/store/actions/overlays";
+import { useAppDispatch, useAppSelector } from "@/store/hooks";
 import { resumeActivation, signInWithPassword } from "./signIn";
 
 export function useLogin() {
@@ -25,7 +25,8 @@ export function useLogin() {
     void removeAsyncStorageData(Constant.SOCKET.SOCKET_IS_CONNECTED);
     inBackground("open activation", resumeActivation);
     inBackground("notification clean-up", handlers.cancelAllLocalPushNotification);
-    if (device.os === "android") inBackground("Google services", () => HasHms.isGMSAvailable().then(setOffersGoogle));
+    if (device.os === "android")
+      inBackground("Google services", () => HasHms.isGMSAvailable().then(setOffersGoogle));
   }, [dispatch]);
 
   useEffect(() => {

@@ -1,12 +1,12 @@
-import { FormTextInput } from "@/components/FormTextInput";
 import { useState } from "react";
-import { translate } from "@/core/i18n/translate";
-import { type ScreenProps } from "@/navigation/routeParams";
-import { SignUpFrame } from "@/auth/views/SignUpFrame";
-import { FormScroll } from "@/auth/views/FormScroll";
 import { FormButton } from "@/auth/views/FormButton";
-import { Prompt } from "@/auth/views/Prompt";
+import { FormScroll } from "@/auth/views/FormScroll";
 import { PasswordField } from "@/auth/views/fields";
+import { Prompt } from "@/auth/views/Prompt";
+import { SignUpFrame } from "@/auth/views/SignUpFrame";
+import { FormTextInput } from "@/components/FormTextInput";
+import { translate } from "@/core/i18n/translate";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { TNCView } from "@/profile/terms/TNCView";
 import { registerWithPassword } from "./registration";
 
@@ -23,7 +23,8 @@ export function NewPasswordScreen({ route }: ScreenProps<"NewPassword">) {
   const [referralCode, setReferralCode] = useState("");
   const message = passwordMessage(password);
   const referralLabel = translate("Enter your referral code (Optional)");
-  const signUp = (activateViaOTP: 0 | 1) => registerWithPassword({ email, mobileNo, password, referralCode, csrfToken, activateViaOTP });
+  const signUp = (activateViaOTP: 0 | 1) =>
+    registerWithPassword({ email, mobileNo, password, referralCode, csrfToken, activateViaOTP });
 
   return (
     <SignUpFrame title={translate("Sign Up")} progressPosition={1} progressLength={5}>
@@ -31,13 +32,29 @@ export function NewPasswordScreen({ route }: ScreenProps<"NewPassword">) {
         footer={
           <>
             <TNCView />
-            <FormButton title={translate("Sign up via Email")} disabled={message !== ""} onPress={() => signUp(0)} />
-            {allowSMS && <FormButton title={translate("Sign Up via OTP")} disabled={message !== ""} onPress={() => signUp(1)} />}
+            <FormButton
+              title={translate("Sign up via Email")}
+              disabled={message !== ""}
+              onPress={() => signUp(0)}
+            />
+            {allowSMS && (
+              <FormButton
+                title={translate("Sign Up via OTP")}
+                disabled={message !== ""}
+                onPress={() => signUp(1)}
+              />
+            )}
           </>
         }
       >
         <Prompt>{translate("Create a password")}</Prompt>
-        <PasswordField showHidePassword value={password} onChange={setPassword} placeholder={translate("Enter your password")} message={message} />
+        <PasswordField
+          showHidePassword
+          value={password}
+          onChange={setPassword}
+          placeholder={translate("Enter your password")}
+          message={message}
+        />
         <Prompt>{translate("Do you have a referral code?")}</Prompt>
         <FormTextInput
           props={{ input: referralCode, header: referralLabel, placeholder: referralLabel, withReset: true }}

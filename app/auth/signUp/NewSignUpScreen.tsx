@@ -1,14 +1,14 @@
-import { useState, useRef } from "react";
+import { useRef, useState } from "react";
 import { Keyboard } from "react-native";
-import { translate } from "@/core/i18n/translate";
-import { SignUpFrame } from "@/auth/views/SignUpFrame";
-import { FormScroll } from "@/auth/views/FormScroll";
-import { FormButton } from "@/auth/views/FormButton";
-import { Prompt } from "@/auth/views/Prompt";
-import { EmailField, PhoneField } from "@/auth/views/fields";
-import { emailMessage, numberMessage, NO_NUMBER } from "@/auth/fieldRules";
+import { emailMessage, NO_NUMBER, numberMessage } from "@/auth/fieldRules";
 import { MobileVerificationSheet } from "@/auth/numberProof/MobileVerificationSheet";
 import type { MobileVerificationHandle } from "@/auth/numberProof/useVerificationSheet";
+import { FormButton } from "@/auth/views/FormButton";
+import { FormScroll } from "@/auth/views/FormScroll";
+import { EmailField, PhoneField } from "@/auth/views/fields";
+import { Prompt } from "@/auth/views/Prompt";
+import { SignUpFrame } from "@/auth/views/SignUpFrame";
+import { translate } from "@/core/i18n/translate";
 import { checkEmailAndNumber } from "./registration";
 
 export function NewSignUpScreen() {
@@ -24,11 +24,29 @@ export function NewSignUpScreen() {
 
   return (
     <SignUpFrame title={translate("Sign Up")} progressPosition={0} progressLength={5}>
-      <FormScroll footer={<FormButton title={translate("Next")} disabled={Boolean(messages.email || messages.number)} onPress={next} />}>
+      <FormScroll
+        footer={
+          <FormButton
+            title={translate("Next")}
+            disabled={Boolean(messages.email || messages.number)}
+            onPress={next}
+          />
+        }
+      >
         <Prompt>{translate("What's your email? ")}</Prompt>
-        <EmailField value={email} onChange={setEmail} placeholder={translate("Enter your email address")} message={messages.email} />
+        <EmailField
+          value={email}
+          onChange={setEmail}
+          placeholder={translate("Enter your email address")}
+          message={messages.email}
+        />
         <Prompt>{translate("What's your phone number? ")}</Prompt>
-        <PhoneField value={mobileNo} onChange={setMobileNo} placeholder={translate("Phone number")} message={messages.number} />
+        <PhoneField
+          value={mobileNo}
+          onChange={setMobileNo}
+          placeholder={translate("Phone number")}
+          message={messages.number}
+        />
       </FormScroll>
       <MobileVerificationSheet ref={sheet} />
     </SignUpFrame>

@@ -1,13 +1,13 @@
-import { FormTextInput } from "@/components/FormTextInput";
 import { useState } from "react";
-import { translate } from "@/core/i18n/translate";
-import { SignUpFrame } from "@/auth/views/SignUpFrame";
-import { FormScroll } from "@/auth/views/FormScroll";
-import { FormButton } from "@/auth/views/FormButton";
-import { Prompt } from "@/auth/views/Prompt";
-import { ProductName } from "@/auth/views/ProductName";
 import { BrandLogo } from "@/auth/views/BrandLogo";
-import { EmailField, PhoneField, PasswordField } from "@/auth/views/fields";
+import { FormButton } from "@/auth/views/FormButton";
+import { FormScroll } from "@/auth/views/FormScroll";
+import { EmailField, PasswordField, PhoneField } from "@/auth/views/fields";
+import { ProductName } from "@/auth/views/ProductName";
+import { Prompt } from "@/auth/views/Prompt";
+import { SignUpFrame } from "@/auth/views/SignUpFrame";
+import { FormTextInput } from "@/components/FormTextInput";
+import { translate } from "@/core/i18n/translate";
 import { canSubmit, EMPTY_FORM, messagesOf, type OnePageForm } from "./onePageForm";
 import { registerFromOnePage } from "./registration";
 
@@ -24,13 +24,23 @@ export function SignUpScreen() {
 
   return (
     <SignUpFrame title={translate("Sign Up")} progressPosition={0} progressLength={3}>
-      <FormScroll footer={<FormButton title={translate("Next")} disabled={!canSubmit(form)} onPress={() => registerFromOnePage(form)} />}>
+      <FormScroll
+        footer={
+          <FormButton
+            title={translate("Next")}
+            disabled={!canSubmit(form)}
+            onPress={() => registerFromOnePage(form)}
+          />
+        }
+      >
         <BrandLogo />
         <Prompt centered size={22}>
           {translate("Welcome to ")}
           <ProductName />!
         </Prompt>
-        <Prompt detail centered>{translate("Fill in your personal information")}</Prompt>
+        <Prompt detail centered>
+          {translate("Fill in your personal information")}
+        </Prompt>
         <Prompt size={15}>{translate("Your email address")}*</Prompt>
         <EmailField {...bind("email")} placeholder={translate("Enter your email address")} />
         <EmailField {...bind("confirmEmail")} placeholder={translate("Retype to confirm email address")} />
@@ -38,10 +48,19 @@ export function SignUpScreen() {
         <PhoneField {...bind("mobileNo")} placeholder={translate("Phone number")} />
         <Prompt size={15}>{translate("Create your password")}</Prompt>
         <PasswordField {...bind("password")} withReset placeholder={translate("Enter your password")} />
-        <PasswordField {...bind("confirmPassword")} withReset placeholder={translate("Confirm your password")} />
+        <PasswordField
+          {...bind("confirmPassword")}
+          withReset
+          placeholder={translate("Confirm your password")}
+        />
         <Prompt size={15}>{translate("Referral code (optional)")}</Prompt>
         <FormTextInput
-          props={{ input: form.referralCode, header: referralLabel, placeholder: referralLabel, withReset: true }}
+          props={{
+            input: form.referralCode,
+            header: referralLabel,
+            placeholder: referralLabel,
+            withReset: true,
+          }}
           autoCorrect={false}
           onChangeText={(referralCode) => setForm((before) => ({ ...before, referralCode }))}
         />

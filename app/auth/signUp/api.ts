@@ -1,9 +1,9 @@
-import { WebServiceURL } from "@/core/WebServiceURL";
-import { type PhoneInputValue } from "@/components/form/fieldValue";
-import { type UserProfileInfo } from "@/core/user/UserProfileInfo";
-import { request } from "@/core/webService/request";
-import { getPlatformName, getPushToken, encipherPassword } from "@/auth/credentials";
+import { encipherPassword, getPlatformName, getPushToken } from "@/auth/credentials";
 import type { NumberInUseAnswer } from "@/auth/numberProof/api";
+import type { PhoneInputValue } from "@/components/form/fieldValue";
+import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { request } from "@/core/webService/request";
 
 interface RegisterBody {
   chatUid: string;
@@ -31,7 +31,8 @@ declare module "@/core/webService/operations" {
   }
 }
 
-export interface Registration extends Pick<RegisterBody, "email" | "activateViaOTP" | "referralCode" | "csrfToken" | "validateOnly"> {
+export interface Registration
+  extends Pick<RegisterBody, "email" | "activateViaOTP" | "referralCode" | "csrfToken" | "validateOnly"> {
   mobileNo: PhoneInputValue;
   /** As typed. */
   password: string;

@@ -1,7 +1,14 @@
+import { emailMessage, NO_NUMBER, numberMessage } from "@/auth/fieldRules";
 import { translate } from "@/core/i18n/translate";
-import { emailMessage, numberMessage, NO_NUMBER } from "@/auth/fieldRules";
 
-export const EMPTY_FORM = { email: "", confirmEmail: "", mobileNo: NO_NUMBER, password: "", confirmPassword: "", referralCode: "" };
+export const EMPTY_FORM = {
+  email: "",
+  confirmEmail: "",
+  mobileNo: NO_NUMBER,
+  password: "",
+  confirmPassword: "",
+  referralCode: "",
+};
 
 export type OnePageForm = typeof EMPTY_FORM;
 
@@ -23,6 +30,14 @@ export function messagesOf(form: OnePageForm) {
 }
 
 /** The form of the address and the number is the server's to judge; a mistyped confirmation is not. */
-export function canSubmit({ email, confirmEmail, mobileNo, password, confirmPassword }: OnePageForm): boolean {
-  return Boolean(email && mobileNo.mobile && password) && confirmEmail === email && confirmPassword === password;
+export function canSubmit({
+  email,
+  confirmEmail,
+  mobileNo,
+  password,
+  confirmPassword,
+}: OnePageForm): boolean {
+  return (
+    Boolean(email && mobileNo.mobile && password) && confirmEmail === email && confirmPassword === password
+  );
 }

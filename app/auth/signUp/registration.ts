@@ -1,23 +1,29 @@
+import { attempt } from "@/auth/attempt";
+import { adoptSession } from "@/auth/credentials";
+import { navigateToNewPassword } from "@/auth/numberProof/proveNumber";
+import type { MobileVerificationHandle } from "@/auth/numberProof/useVerificationSheet";
+import { OTP_CALLING_CODE, proceedWithVerifyAlert } from "@/auth/numberProof/verifyAlert";
+import type { PhoneInputValue } from "@/components/form/fieldValue";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
-import { settings } from "@/core/settings";
-import { type PhoneInputValue } from "@/components/form/fieldValue";
 import { translate } from "@/core/i18n/translate";
+import { settings } from "@/core/settings";
 import { storeAsyncStorageData } from "@/core/storage";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { NavigationService } from "@/navigation/NavigationService";
 import { ThirdPartyStatus } from "@/store/actions/login";
-import { adoptSession } from "@/auth/credentials";
-import { attempt } from "@/auth/attempt";
-import { navigateToNewPassword } from "@/auth/numberProof/proveNumber";
-import type { MobileVerificationHandle } from "@/auth/numberProof/useVerificationSheet";
-import { OTP_CALLING_CODE, proceedWithVerifyAlert } from "@/auth/numberProof/verifyAlert";
 import { type RegisterAnswer, type Registration, register } from "./api";
 
 /** The first step: has the server judge the address and the number, without creating an account. */
-export async function checkEmailAndNumber(email: string, mobileNo: PhoneInputValue, sheet: MobileVerificationHandle | null): Promise<void> {
+export async function checkEmailAndNumber(
+  email: string,
+  mobileNo: PhoneInputValue,
+  sheet: MobileVerificationHandle | null,
+): Promise<void> {
   const password = settings.placeholderPassword;
-  const answer = await attempt(() => register({ email, mobileNo, password, activateViaOTP: 1, referralCode: "", validateOnly: true }));
+  const answer = await attempt(() =>
+    register({ email, mobileNo, password, activateViaOTP: 1, referralCode: "", validateOnly: true }),
+  );
 
   if (answer?.errorCode === ThirdPartyStatus.MOBILE_NUMBER_IN_USE) {
     await adoptSession(answer.sessionId);
@@ -32,7 +38,12 @@ export async function checkEmailAndNumber(email: string, mobileNo: PhoneInputVal
 }
 
 /** The answer decides how the account is activated, whatever was asked for. */
-function openActivation(answer: RegisterAnswer, { email, mobileNo }: Registration, progressPosition: number, progressLength: number): void {
+function openActivation(
+  answer: RegisterAnswer,
+  { email, mobileNo }: Registration,
+  progressPosition: number,
+  progressLength: number,
+): void {
   const step = { progressPosition, progressLength, title: translate("Sign Up") };
   const { region, mobileNumber, email: registeredEmail } = answer.customerAddressBean ?? {};
   if (answer.activation === "EMAIL") NavigationService.navigate("EmailActivationPage", { ...step, email });
@@ -61,7 +72,9 @@ export async function registerWithPassword(registration: Registration): Promise<
   openActivation(answer, registration, 3, 4);
 }
 
-export async function registerFromOnePage(form: Pick<Registration, "email" | "mobileNo" | "password" | "referralCode">): Promise<void> {
+export async function registerFromOnePage(
+  form: Pick<Registration, "email" | "mobileNo" | "password" | "referralCode">,
+): Promise<void> {
   const { email, mobileNo, password, referralCode } = form;
   const registration: Registration = { email, mobileNo, password, referralCode, activateViaOTP: 1 };
   const answer = await createAccount(registration);

@@ -1,14 +1,14 @@
+import { Image } from "expo-image";
+import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { AnimatedPage } from "@/auth/views/AnimatedPage";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/Touchable";
-import { View, StyleSheet } from "react-native";
-import { Image } from "expo-image";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { translate } from "@/core/i18n/translate";
+import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { AppImages } from "@/core/look/AppImages";
 import { device } from "@/platform/device";
-import { AnimatedPage } from "@/auth/views/AnimatedPage";
 import { screen } from "@/platform/screen";
 import { WebView } from "@/platform/WebView";
 import type { SplashMedia } from "./themePictures";
@@ -25,10 +25,17 @@ export function SplashScreen() {
 
   return (
     <View style={[styles.screen, showsLogo && styles.apricot]}>
-      {background && <Image source={background.uri} alt="" contentFit="fill" style={StyleSheet.absoluteFill} />}
+      {background && (
+        <Image source={background.uri} alt="" contentFit="fill" style={StyleSheet.absoluteFill} />
+      )}
       {showsLogo && <AnimatedPage name="logoloop" style={styles.logo} />}
       {main && (
-        <Image source={main.uri} alt={translate("Welcome screen")} contentFit={foreground ? "contain" : "fill"} style={StyleSheet.absoluteFill} />
+        <Image
+          source={main.uri}
+          alt={translate("Welcome screen")}
+          contentFit={foreground ? "contain" : "fill"}
+          style={StyleSheet.absoluteFill}
+        />
       )}
       {bottomMedia && <BottomMedia {...bottomMedia} />}
       {poweredBy && (
@@ -40,7 +47,11 @@ export function SplashScreen() {
         />
       )}
       {canSkip && (
-        <Touchable onPress={skip} hitSlop={10} style={[styles.skip, { top: insets.top + normalizePixel(16) }]}>
+        <Touchable
+          onPress={skip}
+          hitSlop={10}
+          style={[styles.skip, { top: insets.top + normalizePixel(16) }]}
+        >
           <AppText font="semiBold" size={13} color={Palette.color.COLOR_WHITE}>
             Skip
           </AppText>
@@ -55,9 +66,20 @@ function BottomMedia({ mimeType, uri }: SplashMedia) {
     <View style={styles.bottom}>
       {mimeType === "html" ? (
         // The web view runs a stored page as bare text, out of reach of the app's files and storage.
-        <WebView decorative source={{ uri }} accessibilityLabel={translate("Welcome screen")} style={isNotchedIPhone && styles.square} />
+        <WebView
+          decorative
+          source={{ uri }}
+          accessibilityLabel={translate("Welcome screen")}
+          style={isNotchedIPhone && styles.square}
+        />
       ) : (
-        <Image source={uri} alt="" contentFit="contain" contentPosition="bottom" style={StyleSheet.absoluteFill} />
+        <Image
+          source={uri}
+          alt=""
+          contentFit="contain"
+          contentPosition="bottom"
+          style={StyleSheet.absoluteFill}
+        />
       )}
     </View>
   );
@@ -66,7 +88,13 @@ function BottomMedia({ mimeType, uri }: SplashMedia) {
 const iPhoneBottomHeight = screenHeight / (isNotchedIPhone ? 2 : 1.8);
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: "center", justifyContent: "center", overflow: "hidden", backgroundColor: Palette.color.COLOR_WHITE },
+  screen: {
+    flex: 1,
+    alignItems: "center",
+    justifyContent: "center",
+    overflow: "hidden",
+    backgroundColor: Palette.color.COLOR_WHITE,
+  },
   apricot: { backgroundColor: Palette.color.COLOR_ZARNEL_APRICOT },
   logo: { width: screenWidth * 0.6, height: screenWidth * 0.6 },
   bottom: {
@@ -78,7 +106,13 @@ const styles = StyleSheet.create({
     height: device.os === "android" ? screenHeight / 1.6 : iPhoneBottomHeight,
   },
   square: { flexGrow: 0, height: screenWidth },
-  poweredBy: { position: "absolute", left: normalizePixel(30), right: normalizePixel(30), bottom: normalizePixel(30), height: normalizePixel(50) },
+  poweredBy: {
+    position: "absolute",
+    left: normalizePixel(30),
+    right: normalizePixel(30),
+    bottom: normalizePixel(30),
+    height: normalizePixel(50),
+  },
   skip: {
     position: "absolute",
     right: normalizePixel(16),

@@ -1,12 +1,12 @@
 import { AppSession } from "@/core/AppSession";
-import { Constant } from "@/core/Constant";
-import { handlers } from "@/core/handlers";
 import { showMultiOptionAlert } from "@/core/alerts";
-import { inBackground, getDebugModeStatus } from "@/core/debugLog";
+import { Constant } from "@/core/Constant";
+import { getDebugModeStatus, inBackground } from "@/core/debugLog";
+import { handlers } from "@/core/handlers";
 import { translate } from "@/core/i18n/translate";
-import { getAsyncStorageData, getStoredText, storeAsyncStorageData, isLoggedIn } from "@/core/storage";
 import { navigateToLoginAsRootView } from "@/core/logout";
-import { navigateToLandingAsRootView, navigateToIntroductionAsRootView } from "@/core/rootNavigation";
+import { navigateToIntroductionAsRootView, navigateToLandingAsRootView } from "@/core/rootNavigation";
+import { getAsyncStorageData, getStoredText, isLoggedIn, storeAsyncStorageData } from "@/core/storage";
 import { setSkipWelcome } from "@/store/actions/switches";
 
 const SPLASH_MS = 3000;

@@ -20,11 +20,15 @@ export async function readSplashLook(): Promise<SplashLook> {
   const themeId = (await getStoredText(keys.THEME_ID)) || DEFAULT_THEME_ID;
   const version = await getStoredText(keys.THEME_VERSION_ID);
   const isCommunityTheme = themeId !== DEFAULT_THEME_ID;
-  const isCustom = (await getStoredText(keys.IS_CUSTOM_SPLASH)) === "Y" && (isCommunityTheme || Number(version) !== 0);
+  const isCustom =
+    (await getStoredText(keys.IS_CUSTOM_SPLASH)) === "Y" && (isCommunityTheme || Number(version) !== 0);
 
-  const { pictures, failed } = isCustom ? await loadThemePictures(themeId, version) : { ...BLANK_SPLASH, failed: true };
+  const { pictures, failed } = isCustom
+    ? await loadThemePictures(themeId, version)
+    : { ...BLANK_SPLASH, failed: true };
   const showsMark =
-    (isCommunityTheme && (!isCustom || pictures.foreground)) || (Constant.DEFAULT_SHOW_POWERWORDING && !pictures.splash);
+    (isCommunityTheme && (!isCustom || pictures.foreground)) ||
+    (Constant.DEFAULT_SHOW_POWERWORDING && !pictures.splash);
   const mark = isCustom && (await getThemePoweredByVariant()) ? "dark" : "light";
   return {
     pictures,

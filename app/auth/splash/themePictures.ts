@@ -1,6 +1,6 @@
 import { Constant } from "@/core/Constant";
-import { getStoredText, removeAsyncStorageData } from "@/core/storage";
 import { checkIsFilePathExist, getAbsoluePathForFilePath } from "@/core/files/localFiles";
+import { getStoredText, removeAsyncStorageData } from "@/core/storage";
 import { getSplashScreenImage } from "@/core/theme/splashImages";
 import { deviceSplashName, splashFilePath } from "@/core/theme/splashNames";
 
@@ -31,13 +31,19 @@ export interface SplashMedia {
 export type ThemePictures = Partial<Record<Slot, SplashMedia>>;
 
 async function storedFiles(): Promise<SplashFile[]> {
-  const named = await Promise.all(SLOTS.map(async ([slot, key]) => ({ slot, name: await getStoredText(key) })));
+  const named = await Promise.all(
+    SLOTS.map(async ([slot, key]) => ({ slot, name: await getStoredText(key) })),
+  );
   return named
     .filter(({ name }) => name !== "")
     .map(({ slot, name }) => ({ slot, name: slot === "splash" ? deviceSplashName(name) : name }));
 }
 
-async function readFile({ slot, name }: SplashFile, version: string, themeId: string): Promise<SplashMedia | undefined> {
+async function readFile(
+  { slot, name }: SplashFile,
+  version: string,
+  themeId: string,
+): Promise<SplashMedia | undefined> {
   const mimeType = name.split(".")[1] ?? "";
   if (slot === "bottomMedia" && mimeType === "html") {
     const uri = getAbsoluePathForFilePath(splashFilePath(name, version, themeId));
@@ -73,7 +79,8 @@ export async function loadThemePictures(themeId: string, version: string) {
   }
 
   const missing = await checkSplashScreenImage();
-  if (!missing || (await checkPreviousVersionSplashScreen(missing))) return { pictures, failed: wanted.length === 0 };
+  if (!missing || (await checkPreviousVersionSplashScreen(missing)))
+    return { pictures, failed: wanted.length === 0 };
   // A download may have ended in the meantime.
   return { pictures, failed: (await checkSplashScreenImage()) !== undefined };
 }

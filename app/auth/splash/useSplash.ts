@@ -1,7 +1,7 @@
-import { useState, useEffect, useRef } from "react";
+import { useEffect, useRef, useState } from "react";
 import { inBackground } from "@/core/debugLog";
-import { BLANK_SPLASH, readSplashLook } from "./splashLook";
 import { SplashVisit } from "./SplashVisit";
+import { BLANK_SPLASH, readSplashLook } from "./splashLook";
 
 export function useSplash() {
   const visit = useRef<SplashVisit>(undefined);

@@ -1,9 +1,9 @@
-import { Constant } from "@/core/Constant";
-import { useState } from "react";
-import { View, StyleSheet } from "react-native";
 import { Image } from "expo-image";
+import { useState } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
+import { StyleSheet, View } from "react-native";
 import pages from "@/assets/Animated/pages.json";
+import { Constant } from "@/core/Constant";
 import { WebView } from "@/platform/WebView";
 
 export type AnimatedPageName = keyof typeof pages;
@@ -20,8 +20,15 @@ export function AnimatedPage({ name, still, style }: AnimatedPageProps) {
   const [loaded, setLoaded] = useState(false);
   return (
     <View aria-hidden style={style}>
-      {still && !loaded ? <Image source={still} contentFit="contain" style={StyleSheet.absoluteFill} /> : null}
-      <WebView decorative source={{ html: pages[name] }} accessibilityLabel={Constant.APP_TITLE} onLoadEnd={() => setLoaded(true)} />
+      {still && !loaded ? (
+        <Image source={still} contentFit="contain" style={StyleSheet.absoluteFill} />
+      ) : null}
+      <WebView
+        decorative
+        source={{ html: pages[name] }}
+        accessibilityLabel={Constant.APP_TITLE}
+        onLoadEnd={() => setLoaded(true)}
+      />
     </View>
   );
 }

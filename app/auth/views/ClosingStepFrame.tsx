@@ -1,13 +1,13 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { finishSignUp } from "@/auth/handOff";
+import type { StepProgress } from "@/auth/routes";
 import { CommonStyles } from "@/components/CommonStyles";
-import { type ReactNode } from "react";
-import { View, StyleSheet } from "react-native";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { SignUpFrame } from "./SignUpFrame";
 import { FormButton } from "./FormButton";
-import { finishSignUp } from "@/auth/handOff";
-import type { StepProgress } from "@/auth/routes";
+import { SignUpFrame } from "./SignUpFrame";
 
 interface ClosingStepFrameProps {
   params: StepProgress | undefined;
@@ -20,11 +20,22 @@ export function ClosingStepFrame({ params = {}, mainButton, children }: ClosingS
   const { title, progressPosition = 4, progressLength = 5 } = params;
   const { COLOR_BLACK, backgroundTransparent } = Palette.color;
   return (
-    <SignUpFrame hideBack title={title} titleColor={COLOR_BLACK} progressPosition={progressPosition} progressLength={progressLength}>
+    <SignUpFrame
+      hideBack
+      title={title}
+      titleColor={COLOR_BLACK}
+      progressPosition={progressPosition}
+      progressLength={progressLength}
+    >
       <View style={CommonStyles.defaultFlex}>{children}</View>
       <View style={styles.buttons}>
         <View style={CommonStyles.defaultFlex}>
-          <FormButton title={translate("Skip this step")} color={backgroundTransparent} textColor={COLOR_BLACK} onPress={finishSignUp} />
+          <FormButton
+            title={translate("Skip this step")}
+            color={backgroundTransparent}
+            textColor={COLOR_BLACK}
+            onPress={finishSignUp}
+          />
         </View>
         <View style={CommonStyles.defaultFlex}>{mainButton}</View>
       </View>
@@ -33,5 +44,11 @@ export function ClosingStepFrame({ params = {}, mainButton, children }: ClosingS
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: "row", alignItems: "flex-end", gap: normalizePixel(12), paddingHorizontal: normalizePixel(20), paddingBottom: normalizePixel(20) },
+  buttons: {
+    flexDirection: "row",
+    alignItems: "flex-end",
+    gap: normalizePixel(12),
+    paddingHorizontal: normalizePixel(20),
+    paddingBottom: normalizePixel(20),
+  },
 });

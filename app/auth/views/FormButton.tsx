@@ -1,8 +1,8 @@
-import { ThemedButton } from "@/components/ThemedButton";
 import { StyleSheet } from "react-native";
+import { ThemedButton } from "@/components/ThemedButton";
+import { textColorOn } from "@/components/useThemeColor";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { textColorOn } from "@/components/useThemeColor";
 
 interface FormButtonProps {
   title: string;

@@ -1,6 +1,6 @@
+import type { ReactNode } from "react";
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from "react-native";
 import { CommonStyles } from "@/components/CommonStyles";
-import { type ReactNode } from "react";
-import { View, StyleSheet, ScrollView, KeyboardAvoidingView } from "react-native";
 import { normalizePixel } from "@/core/look/metrics";
 
 /** Wraps a whole screen, which then shrinks to the space above the keyboard. */
@@ -20,7 +20,11 @@ interface FormScrollProps {
 
 export function FormScroll({ footer, children }: FormScrollProps) {
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.page}
+    >
       <View>{children}</View>
       <View>{footer}</View>
     </ScrollView>
@@ -28,5 +32,10 @@ export function FormScroll({ footer, children }: FormScrollProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, justifyContent: "space-between", paddingHorizontal: normalizePixel(24), paddingBottom: normalizePixel(24) },
+  page: {
+    flexGrow: 1,
+    justifyContent: "space-between",
+    paddingHorizontal: normalizePixel(24),
+    paddingBottom: normalizePixel(24),
+  },
 });

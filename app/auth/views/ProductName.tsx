@@ -1,7 +1,6 @@
-import { StyleSheet } from "react-native";
+import { StyleSheet, Text } from "react-native";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
-import { Text } from "react-native";
 
 /** The product's name in bold italic, in the size and colour of the text around it. */
 export function ProductName() {

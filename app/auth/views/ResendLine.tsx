@@ -1,6 +1,6 @@
+import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/Touchable";
-import { View, StyleSheet } from "react-native";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
@@ -20,5 +20,11 @@ export function ResendLine({ question, onPress }: { question: string; onPress():
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", columnGap: normalizePixel(4), marginTop: normalizePixel(24) },
+  line: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    justifyContent: "center",
+    columnGap: normalizePixel(4),
+    marginTop: normalizePixel(24),
+  },
 });

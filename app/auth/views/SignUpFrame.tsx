@@ -1,10 +1,10 @@
-import { ThemedScreenContainer } from "@/components/ThemedScreenContainer";
-import { type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import type { StepProgress } from "@/auth/routes";
+import { ThemedScreenContainer } from "@/components/ThemedScreenContainer";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { StepProgress } from "@/auth/routes";
 import { AboveKeyboard } from "./FormScroll";
 
 interface SignUpFrameProps extends StepProgress {
@@ -16,7 +16,14 @@ interface SignUpFrameProps extends StepProgress {
 }
 
 /** The frame of a sign-up step: a centred title over its progress dots. */
-export function SignUpFrame({ title, hideBack, accent, titleColor, children, ...progress }: SignUpFrameProps) {
+export function SignUpFrame({
+  title,
+  hideBack,
+  accent,
+  titleColor,
+  children,
+  ...progress
+}: SignUpFrameProps) {
   const insets = useSafeAreaInsets();
   return (
     <AboveKeyboard>
@@ -24,7 +31,11 @@ export function SignUpFrame({ title, hideBack, accent, titleColor, children, ...
         {...progress}
         goBack={hideBack ? undefined : NavigationService.goBack}
         headerTitle={title}
-        headerTitleStyle={[styles.title, hideBack && styles.titleWithoutBack, titleColor ? { color: titleColor } : null]}
+        headerTitleStyle={[
+          styles.title,
+          hideBack && styles.titleWithoutBack,
+          titleColor ? { color: titleColor } : null,
+        ]}
         rightContentStyle={styles.right}
         customThemeColor={accent}
         contentStyle={[styles.content, { paddingBottom: insets.bottom }]}

@@ -1,6 +1,5 @@
 import { FormTextInput } from "@/components/FormTextInput";
-import { settings } from "@/core/settings";
-import { viewMode, type PhoneInputValue } from "@/components/form/fieldValue";
+import { type PhoneInputValue, viewMode } from "@/components/form/fieldValue";
 
 interface FieldProps<Value> {
   value: Value;
@@ -17,7 +16,14 @@ interface TextFieldProps extends FieldProps<string> {
   withReset?: boolean;
 }
 
-export function EmailField({ value, onChange, placeholder, message, header = placeholder, withReset = true }: TextFieldProps) {
+export function EmailField({
+  value,
+  onChange,
+  placeholder,
+  message,
+  header = placeholder,
+  withReset = true,
+}: TextFieldProps) {
   return (
     <FormTextInput
       props={{ mode: viewMode.EMAIL, input: value, header, placeholder, withReset, validate: message }}
@@ -31,7 +37,14 @@ export function EmailField({ value, onChange, placeholder, message, header = pla
 export function PhoneField({ value, onChange, placeholder, message }: FieldProps<PhoneInputValue>) {
   return (
     <FormTextInput
-      props={{ mode: viewMode.PHONE, input: value, placeholder, maxLength: 13, withReset: true, validate: message }}
+      props={{
+        mode: viewMode.PHONE,
+        input: value,
+        placeholder,
+        maxLength: 13,
+        withReset: true,
+        validate: message,
+      }}
       onChangeText={onChange}
     />
   );
