@@ -1,5 +1,5 @@
-import { area as chat } from "./chat/handlers";
 import { area as accounts } from "./accounts/handlers";
+import { area as chat } from "./chat/handlers";
 import { area as community } from "./community/handlers";
 import type { Area } from "./core/area";
 import { area as documents } from "./documents/handlers";

@@ -5,7 +5,12 @@ import { inBackground } from "@/core/debugLog";
 import { handlers } from "@/core/handlers";
 import { translate } from "@/core/i18n/translate";
 import { navigateToLandingAsRootView } from "@/core/rootNavigation";
-import { getAsyncStorageData, getStoredText, removeAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
+import {
+  getAsyncStorageData,
+  getStoredText,
+  removeAsyncStorageData,
+  storeAsyncStorageData,
+} from "@/core/storage";
 import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
 import { showToast } from "@/core/toast";
 import { getMyEmailAddress } from "@/core/user/currentUser";
@@ -66,5 +71,9 @@ export function navigateToOTP(callingCode: string, mobile: string, email: string
 }
 
 export function navigateToEmailActivation(): void {
-  NavigationService.navigate("EmailActivationPage", { progressLength: 0, title: "Activation", email: getMyEmailAddress() });
+  NavigationService.navigate("EmailActivationPage", {
+    progressLength: 0,
+    title: "Activation",
+    email: getMyEmailAddress(),
+  });
 }

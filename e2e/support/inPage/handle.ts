@@ -11,7 +11,7 @@ import { openImagePicker } from "@/core/media/pickMedia";
 import { store } from "@/core/root/appStore";
 import * as storage from "@/core/storage";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
-import { NavigationService, WebAppNavigationService } from "@/navigation/NavigationService";
+import { NavigationService, navigationRef, WebAppNavigationService } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
 import { phone } from "@/platform/standIn/phone.web";
@@ -28,6 +28,7 @@ export const handle = {
   getMediaURL,
   getDeviceUniqueId,
   NavigationService,
+  navigationRef,
   openImagePicker,
   openURLLink,
   requestUnderOverlay,
