@@ -5,6 +5,7 @@ import { getDeviceUniqueId } from "@/core/deviceFacts";
 import { eventBus } from "@/core/eventBus";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { uploadFile } from "@/core/files/upload";
+import { handlers } from "@/core/handlers";
 import { openURLLink } from "@/core/links/openLink";
 import { AppImages } from "@/core/look/AppImages";
 import { openImagePicker } from "@/core/media/pickMedia";
@@ -26,6 +27,7 @@ export const handle = {
   eventBus,
   files,
   getMediaURL,
+  handlers,
   getDeviceUniqueId,
   NavigationService,
   navigationRef,
