@@ -24,6 +24,8 @@ export function watchAppState(): () => void {
   let previous: AppStateStatus = "inactive";
   const session = AppSession.getInstance();
   session.setAppStateChange(appState.current());
+  // A start that is active already reports no change, and may skip the splash screen, which also connects.
+  if (appState.current() === "active") inBackground("socket resume", resumeSocketIfLoggedIn);
 
   return appState.onChange(function handleAppStateChange(state) {
     const from = previous;

@@ -10,10 +10,13 @@ import { NotificationCategory as Category } from "./NotificationBean";
 
 type PostReference = Pick<RouteParams["PostDetails"], "postID" | "cmntID" | "postStatus">;
 
+/** A push's data as the notification centre gets it. A general push names the record that it stands for. */
+export type PushNotificationData = PushPayload & { pushCategory?: string; notificationId?: string | number };
+
 declare module "@/core/eventBus" {
   interface AppEvents {
     /** Asks the tab host to open the notification centre for this push. */
-    NAVIGATE_TO_NOTIFICATION_PAGE: PushPayload;
+    NAVIGATE_TO_NOTIFICATION_PAGE: PushNotificationData;
     "RELOAD POST DETAILS PAGE": PostReference;
   }
 }
@@ -70,7 +73,7 @@ function openRoomOfPacket(data: PushPayload): void {
 
 const idOf = (value: unknown) => Number(asText(value)) || undefined;
 
-const openNotificationPage = (data: PushPayload) =>
+const openNotificationPage = (data: PushNotificationData) =>
   eventBus.emit(Constant.NAVIGATE_TO_NOTIFICATION_PAGE, data);
 
 function openPost(data: PushPayload): void {
