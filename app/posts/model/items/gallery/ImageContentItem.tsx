@@ -38,6 +38,7 @@ export function ImageContentItem(props: ImageContentItemProps) {
 
   // Deleting the last picture must not leave the pager past its end.
   const page = Math.max(0, Math.min(swipedTo, pictures.length - 1));
+  const showsBoard = boardShown && !props.hideActionButton;
   const width = box?.width ?? 0;
   const fittedHeight = Math.round(width * (heightPerWidth ?? 0));
   const height = fittedHeight || props.mainImageSize?.height || HEIGHT_BEFORE_LOAD;
@@ -93,7 +94,7 @@ export function ImageContentItem(props: ImageContentItemProps) {
           style={[styles.pager, { height }]}
         />
         {!props.hidePaginationIndex && pictures.length > 0 && (
-          <View style={styles.badge}>
+          <View style={[styles.badge, showsBoard && styles.belowBoard]}>
             <AppText size={13} color={Palette.color.COLOR_WHITE}>
               {`${page + 1}/${pictures.length}`}
             </AppText>
@@ -101,7 +102,7 @@ export function ImageContentItem(props: ImageContentItemProps) {
         )}
       </View>
       {pictures.length > 1 && <GalleryDots count={pictures.length} page={page} />}
-      {!props.hideActionButton && boardShown && (
+      {showsBoard && (
         <ContentActionBoard
           action={{ label: "Edit Photo", icon: "image-outline", onPress: () => props.onEditImage?.(page) }}
           section={props}
@@ -125,4 +126,5 @@ const styles = StyleSheet.create({
     backgroundColor: "rgba(0, 0, 0, 0.5)",
     pointerEvents: "none",
   },
+  belowBoard: { top: normalizePixel(28) },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
 import { RoundIconButton } from "@/posts/model/items/board/RoundIconButton";
 
 const PICTURES = new Map([
@@ -23,7 +24,7 @@ export const linkTypePicture = (id = "") => (PICTURES.get(id) ?? AppImages.ic_we
 export function LinkTypeIcon({ id, onPress }: { id?: string; onPress?(): void }) {
   const picture = <Image alt="" source={linkTypePicture(id)} contentFit="contain" style={styles.picture} />;
   return (
-    <View>
+    <View style={styles.plate}>
       {onPress ? (
         <RoundIconButton label={translate("Link type")} imageView={picture} onPress={onPress} />
       ) : (
@@ -34,5 +35,11 @@ export function LinkTypeIcon({ id, onPress }: { id?: string; onPress?(): void })
 }
 
 const styles = StyleSheet.create({
+  // The web page's picture is dark, like the strips that it stands on.
+  plate: {
+    padding: normalizePixel(2),
+    borderRadius: normalizePixel(7),
+    backgroundColor: Palette.color.COLOR_WHITE,
+  },
   picture: { width: normalizePixel(20), height: normalizePixel(20) },
 });

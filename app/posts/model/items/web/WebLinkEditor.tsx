@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     position: "absolute",
     right: normalizePixel(5),
     bottom: normalizePixel(5),
-    padding: normalizePixel(4),
+    padding: normalizePixel(2),
     borderWidth: 1,
     borderRadius: normalizePixel(10),
     borderColor: Palette.color.COLOR_BORDER_LIGHT_GREY,
