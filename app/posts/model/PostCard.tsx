@@ -13,7 +13,6 @@ import { ClippedHtml } from "./ClippedHtml";
 import { BylineHeader } from "./card/BylineHeader";
 import { dateLine } from "./card/dateLine";
 import { PostCardFooter } from "./card/PostCardFooter";
-import { type CardSheetProps, useCardActionSheet } from "./card/useCardActionSheet";
 import { type OnLike, usePostReactions } from "./card/usePostReactions";
 import { postComment } from "./comments/api";
 import { CommentInputBar } from "./comments/CommentInputBar";
@@ -25,7 +24,7 @@ import { processSinglePostListMedia } from "./mediaSplit";
 import type { PostBean } from "./PostBean";
 import { PostMainContentView } from "./PostMainContentView";
 
-interface PostCardProps extends CardSheetProps<PostBean> {
+interface PostCardProps {
   /** Texts, dates, author, media and counts. Only a different object brings new counts. */
   postInfo: PostBean;
   /** The post's own by default. Without any, likes and comments are allowed. */
@@ -38,6 +37,7 @@ interface PostCardProps extends CardSheetProps<PostBean> {
   isPreview?: boolean;
   hideHamburgerButton?: boolean;
   onPressPost?(): void;
+  /** Owners answer with `showPostMenu`. */
   onPressMoreButton?(): void;
   onPressCommunity?(): void;
   /** Without it a press on the author is a press on the post. */
@@ -62,7 +62,6 @@ export const PostCard = memo((props: PostCardProps) => {
     send: (comment) => postComment(post.postId, comment),
     onSent: reactions.countComment,
   });
-  useCardActionSheet(props);
 
   return (
     <View role="article" style={styles.card}>
