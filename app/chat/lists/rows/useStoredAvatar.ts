@@ -1,7 +1,11 @@
 import { useEffect, useState } from "react";
 import { downloadUserAvatar } from "@/chat/database/contacts/contactAvatar";
 import { inBackground } from "@/core/debugLog";
-import { checkIsFilePathExist } from "@/core/files/localFiles";
+import {
+  checkIsFilePathExist,
+  getAbsoluePathForFilePath,
+  retrieveUserAvatarLocalFilePath,
+} from "@/core/files/localFiles";
 import { files } from "@/platform/files";
 
 /**
@@ -13,7 +17,8 @@ export function useStoredAvatar(path: string | null | undefined, email?: string,
   useEffect(() => {
     if (!path || email === undefined) return;
     inBackground("avatar", async () => {
-      if (await checkIsFilePathExist(path)) return;
+      if (await checkIsFilePathExist(getAbsoluePathForFilePath(retrieveUserAvatarLocalFilePath(email))))
+        return;
       setAwaited(path);
       await downloadUserAvatar(email, serverName);
       setAwaited((current) => (current === path ? undefined : current));
