@@ -1,5 +1,4 @@
 import type { PushPayload } from "@/core/notifications/tapRecord";
-import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
 
 declare module "@/navigation/routeParams" {
@@ -30,5 +29,5 @@ declare module "@/core/eventBus" {
 }
 
 export const feedScreens = {
-  Home: () => PendingScreen,
+  Home: () => (require("./feed/HomeScreen") as typeof import("./feed/HomeScreen")).HomeScreen,
 } satisfies ScreenTable;

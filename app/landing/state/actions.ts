@@ -1,4 +1,5 @@
 import type { LandingInfo, LandingInfoBody } from "@/landing/api";
+import type { PostBean } from "@/posts/model/PostBean";
 import { ActionTypes } from "@/store/actions/ActionTypes";
 
 /** `latest` replaces the feed; otherwise the page is appended. `param` goes without the envelope. */
@@ -25,4 +26,11 @@ export const getLatestSuggestedCmntList = (param: LandingInfoBody) => ({
 export const setLatestSuggestedCmntList = (responseData: LandingInfo) => ({
   type: ActionTypes.SET_LATEST_SUGGESTED_CMNT_LIST,
   responseData,
+});
+
+/** Takes only the count and the mark: the feed may hold a newer record of the post by now. */
+export const setLandingPostLike = ({ postId, likes, likeFlag }: PostBean) => ({
+  type: ActionTypes.SET_LANDING_POST_LIKE,
+  postId,
+  like: { likes, likeFlag },
 });

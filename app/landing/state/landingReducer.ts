@@ -7,7 +7,7 @@ import { processPostListMedia } from "@/posts/model/mediaSplit";
 import { mapPostBean } from "@/posts/model/PostBean";
 import type { setIsCustomizedLandingPost } from "@/store/actions/switches";
 import { type ActionOf, createReducer, resetOnSignOut } from "@/store/createReducer";
-import type { setLandingCache, setLatestSuggestedCmntList } from "./actions";
+import type { setLandingCache, setLandingPostLike, setLatestSuggestedCmntList } from "./actions";
 
 export interface HomePostList {
   nextPage?: number;
@@ -88,7 +88,12 @@ function withPage(state: LandingState, { personalisedCommunityInfo, postList }: 
 export const landingReducer = resetOnSignOut(
   createReducer<
     LandingState,
-    ActionOf<typeof setLandingCache | typeof setLatestSuggestedCmntList | typeof setIsCustomizedLandingPost>
+    ActionOf<
+      | typeof setLandingCache
+      | typeof setLandingPostLike
+      | typeof setLatestSuggestedCmntList
+      | typeof setIsCustomizedLandingPost
+    >
   >(
     {
       ...noCommunities,
@@ -102,6 +107,15 @@ export const landingReducer = resetOnSignOut(
       LANDING_CACHE: (state, { responseData: { latest, data } }) =>
         withPage(latest ? restarted(state, data) : state, data),
       SET_LATEST_SUGGESTED_CMNT_LIST: (state, { responseData }) => withCommunities(state, responseData),
+      SET_LANDING_POST_LIKE: (state, { postId, like }) => ({
+        ...state,
+        homePostList: {
+          ...state.homePostList,
+          post: state.homePostList.post?.map((post) =>
+            post.postId === postId ? { ...post, ...like } : post,
+          ),
+        },
+      }),
       SET_LANDING_CUSTOM_FLAG: (state, { isCustomizedLandingPost }) => ({
         ...state,
         isCustomizedLandingPost,

@@ -16,7 +16,7 @@ declare module "@/navigation/routeParams" {
       isAdmin?: boolean;
       isFavourite?: boolean;
     };
-    HomePostList: { title?: string } | undefined;
+    HomePostList: { title?: string; cmntId?: number | string } | undefined;
     PostListing: { community?: CommunityInfoBean; postStatus: PostStatus; isDraftPost?: boolean };
     CommunityActivity: CommunityParams;
     HomeFavPostList: {

@@ -1,0 +1,79 @@
+import { type ReactElement, useCallback } from "react";
+import { ActivityIndicator, type ListRenderItemInfo, StyleSheet } from "react-native";
+import { BackToTopList } from "@/components/BackToTopList";
+import { useThemeColor } from "@/components/useThemeColor";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import type { FeedPost } from "@/landing/banners/placeBanners";
+import { useViewStatistics } from "@/landing/statistics/useViewStatistics";
+import { RefreshControl } from "@/platform/RefreshControl";
+import { FeedCarousel } from "./FeedCarousel";
+import { FeedRow } from "./FeedRow";
+import { useCarouselPlaces } from "./useCarouselPlaces";
+import { useHomeFeed } from "./useHomeFeed";
+
+const keyOf = ({ postId }: FeedPost) => `HOMELIST_${postId}`;
+
+export function FeedList({ header }: { header: ReactElement }) {
+  const { list, posts, hasMore, pending, refresh, loadNextPage, setLiked, onDeleteEnded } = useHomeFeed();
+  const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics();
+  const { suggestedRow, trendingRow, closeCarousel } = useCarouselPlaces();
+  const themeColor = useThemeColor();
+
+  const renderItem = useCallback(
+    ({ item, index }: ListRenderItemInfo<FeedPost>) => (
+      <>
+        <FeedRow
+          post={item}
+          onLike={setLiked}
+          onDeleteEnded={onDeleteEnded}
+          setVisibleBanner={setVisibleBanner}
+        />
+        {index === suggestedRow && <FeedCarousel kind="suggested" onClose={closeCarousel} />}
+        {index === trendingRow && <FeedCarousel kind="trending" onClose={closeCarousel} />}
+      </>
+    ),
+    [setLiked, onDeleteEnded, setVisibleBanner, suggestedRow, trendingRow, closeCarousel],
+  );
+
+  // It keeps its height when idle: a list whose length changes reports its end again, and would retry without end.
+  const footer = (
+    <ActivityIndicator
+      aria-label={translate("Loading more")}
+      aria-hidden={pending !== "nextPage"}
+      animating={pending === "nextPage"}
+      color={themeColor}
+      style={styles.footer}
+    />
+  );
+
+  return (
+    <BackToTopList
+      ref={list}
+      testID="home-feed"
+      data={posts}
+      keyExtractor={keyOf}
+      renderItem={renderItem}
+      ListHeaderComponent={header}
+      ListFooterComponent={hasMore ? footer : null}
+      refreshControl={
+        <RefreshControl
+          refreshing={pending === "refresh"}
+          onRefresh={refresh}
+          tintColor={themeColor}
+          colors={[themeColor]}
+        />
+      }
+      onEndReached={loadNextPage}
+      onEndReachedThreshold={0.8}
+      viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
+      initialNumToRender={10}
+      maxToRenderPerBatch={10}
+      windowSize={21}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+    />
+  );
+}
+
+const styles = StyleSheet.create({ footer: { height: normalizePixel(48) } });

@@ -1,0 +1,18 @@
+import type { Store } from "@reduxjs/toolkit";
+import { AppSession } from "@/core/AppSession";
+import { Constant } from "@/core/Constant";
+import { eventBus } from "@/core/eventBus";
+import { setIsCustomizedLandingPost } from "@/store/actions/switches";
+import type { RootState } from "@/store/RootState";
+import { saveCustomFeed } from "./api";
+import { refreshFeed } from "./feedRequests";
+
+/** Narrows the feed to these communities, or with none widens it again. Nothing changes unless it was saved. */
+export async function applyCustomFeed(store: Store<RootState>, communityIds: number[]): Promise<void> {
+  const isCustomized = communityIds.length > 0;
+  if (!(await saveCustomFeed(communityIds, isCustomized))) return;
+  AppSession.getInstance().setCustomizedLandingPost(isCustomized);
+  store.dispatch(setIsCustomizedLandingPost(isCustomized));
+  eventBus.emit(Constant.HOME_FEED_CONFIG, isCustomized);
+  refreshFeed(store);
+}

@@ -1,0 +1,23 @@
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { normalizePixel } from "@/core/look/metrics";
+import { CommunityRow } from "./CommunityRow";
+import { InterestCard } from "./InterestCard";
+import { QuickLinks } from "./QuickLinks";
+
+/** What stands above the posts. Each part reads its own state, so a change to the posts draws none of it. */
+export const FeedHeader = memo(function FeedHeader({ isCollapsed }: { isCollapsed: boolean }) {
+  return (
+    <>
+      {!isCollapsed && <CommunityRow />}
+      <View style={styles.links}>
+        <QuickLinks />
+      </View>
+      <InterestCard />
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  links: { marginTop: normalizePixel(5), marginBottom: normalizePixel(10) },
+});

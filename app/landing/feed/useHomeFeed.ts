@@ -1,0 +1,73 @@
+import { useFocusEffect, useNavigation } from "@react-navigation/native";
+import { useCallback, useEffect, useMemo, useRef } from "react";
+import { useStore } from "react-redux";
+import type { BackToTopHandle } from "@/components/BackToTopList";
+import { AppSession } from "@/core/AppSession";
+import { Constant } from "@/core/Constant";
+import { inBackground } from "@/core/debugLog";
+import { useAppEvent } from "@/core/eventBus";
+import type { FeedPost } from "@/landing/banners/placeBanners";
+import { setLandingPostLike } from "@/landing/state/actions";
+import { callLikeUnlikePostAPI } from "@/posts/model/actions/api";
+import { useAppSelector } from "@/store/hooks";
+import type { RootState } from "@/store/RootState";
+import { sendNotificationFlag } from "./api";
+import { hasNextPage, loadNextPage, refreshFeed } from "./feedRequests";
+
+/** The feed's posts, when they reload, and the actions that change them. */
+export function useHomeFeed() {
+  const store = useStore<RootState>();
+  const navigation = useNavigation();
+  const list = useRef<BackToTopHandle>(null);
+  const postList = useAppSelector((state) => state.landingReducer.homePostList);
+  const pending = useAppSelector((state) => state.landingRequestReducer.pending);
+
+  const onFeedFocus = useCallback(() => {
+    const session = AppSession.getInstance();
+    if (!session.shouldRefreshLandingInfo || session.internetIsOffline) return;
+    session.setRefreshLandingInfo(false);
+    refreshFeed(store);
+  }, [store]);
+
+  useEffect(() => {
+    // The saved feed has come through no workflow, which would have told the session.
+    const { personalisedCommunityInfo = {} } = store.getState().landingReducer;
+    AppSession.getInstance().setPersonalisedCommunityInfo(personalisedCommunityInfo);
+    inBackground("notification setting", sendNotificationFlag);
+  }, [store]);
+
+  useFocusEffect(
+    useCallback(() => {
+      onFeedFocus();
+      return () => {
+        const isRefreshing = store.getState().landingRequestReducer.pending === "refresh";
+        if (isRefreshing) AppSession.getInstance().setRefreshLandingInfo(true);
+      };
+    }, [onFeedFocus, store]),
+  );
+
+  useAppEvent(Constant.RELOAD_HOME_PAGE, () => {
+    if (!navigation.isFocused()) return;
+    AppSession.getInstance().setRefreshLandingInfo(true);
+    list.current?.backToTop();
+    onFeedFocus();
+  });
+
+  // Stable, so that a change to one post draws only its own row again.
+  const actions = useMemo(
+    () => ({
+      refresh: () => refreshFeed(store),
+      loadNextPage: () => loadNextPage(store),
+      async setLiked(post: FeedPost, isLiked: boolean) {
+        const answered = await callLikeUnlikePostAPI(post, isLiked);
+        if (answered && navigation.isFocused()) store.dispatch(setLandingPostLike(answered));
+      },
+      onDeleteEnded() {
+        if (navigation.isFocused()) refreshFeed(store);
+      },
+    }),
+    [navigation, store],
+  );
+
+  return { list, posts: postList.post, hasMore: hasNextPage(postList), pending, ...actions };
+}
