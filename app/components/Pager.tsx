@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from "react";
 import { Animated, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useNativeDriver } from "@/platform/animation";
+import { suppressNextTap } from "@/platform/gestures/suppressNextTap";
 
 const PULL_PAST_END = 20;
 
@@ -40,6 +41,7 @@ export function Pager({
       Animated.spring(offset, { toValue: x, bounciness: 0, speed: 16, useNativeDriver }).start();
     const release = (_: unknown, { dx, vx }: { dx: number; vx: number }) => {
       const { count, page, width, onPageChange, onPullPastEnd } = latest.current;
+      suppressNextTap();
       const turns = Math.abs(dx) > width / 4 || Math.abs(vx) > 0.4;
       const next = Math.max(0, Math.min(count - 1, turns ? page - Math.sign(dx) : page));
       slideTo(-next * width);
