@@ -7,12 +7,19 @@ import { normalizePixel } from "@/core/look/metrics";
 import type { FeedPost } from "@/landing/banners/placeBanners";
 import { useViewStatistics } from "@/landing/statistics/useViewStatistics";
 import { RefreshControl } from "@/platform/RefreshControl";
+import { PostCardSkeleton } from "@/posts/model/PostCardSkeleton";
 import { FeedCarousel } from "./FeedCarousel";
 import { FeedRow } from "./FeedRow";
 import { useCarouselPlaces } from "./useCarouselPlaces";
 import { useHomeFeed } from "./useHomeFeed";
 
 const keyOf = ({ postId }: FeedPost) => `HOMELIST_${postId}`;
+const skeletons = (
+  <>
+    <PostCardSkeleton />
+    <PostCardSkeleton />
+  </>
+);
 
 export function FeedList({ header }: { header: ReactElement }) {
   const { list, posts, hasMore, pending, refresh, loadNextPage, setLiked, onDeleteEnded } = useHomeFeed();
@@ -55,6 +62,7 @@ export function FeedList({ header }: { header: ReactElement }) {
       keyExtractor={keyOf}
       renderItem={renderItem}
       ListHeaderComponent={header}
+      ListEmptyComponent={pending === "refresh" ? skeletons : null}
       ListFooterComponent={hasMore ? footer : null}
       refreshControl={
         <RefreshControl
