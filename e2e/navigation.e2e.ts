@@ -1,11 +1,11 @@
 import type { Action } from "@reduxjs/toolkit";
 import { getDiscoveryModuleData } from "@/community/discovery/state/actions";
 import { getLandingInfo } from "@/landing/state/actions";
-import { requestZRLogin } from "@/store/actions/login";
 import { openModal } from "@/store/actions/modals";
 import { setIsLoading } from "@/store/actions/overlays";
-import { DEMO, DEMO_PASSWORD } from "../devserver/members/demoMembers";
+import { DEMO } from "../devserver/members/demoMembers";
 import type { App } from "./support/App";
+import { openSignIn, signIn } from "./support/accountSteps";
 import { expect, test } from "./support/journey";
 
 const dispatch = (app: App, action: Action) =>
@@ -13,18 +13,9 @@ const dispatch = (app: App, action: Action) =>
 const goBack = (app: App) => app.evaluate(({ NavigationService }) => NavigationService.goBack());
 const spinner = (app: App) => app.page.getByRole("progressbar", { name: "Loading" });
 
-async function signIn(app: App, userId: string, typed = DEMO_PASSWORD) {
-  await app.evaluate(({ NavigationService }) => NavigationService.resetRootTo("Login"));
-  const password = await app.evaluate(
-    async ({ convertPBEWithMD5AndDES, getDeviceUniqueId }, text) =>
-      convertPBEWithMD5AndDES(text, await getDeviceUniqueId()),
-    typed,
-  );
-  await dispatch(app, requestZRLogin({ userId, password, os: "Android" }));
-}
-
 test("a sign-in ends where the state of the account says", async ({ launch, server }) => {
   const app = await launch();
+  await openSignIn(app);
   await server.control.hold("login");
   await signIn(app, DEMO.amira, "wrong");
   await expect(spinner(app)).toBeVisible();
@@ -34,8 +25,10 @@ test("a sign-in ends where the state of the account says", async ({ launch, serv
 
   await signIn(app, DEMO.awaitingSms);
   await app.expectRoute("OTPpage", { email: DEMO.awaitingSms });
+  await goBack(app);
   await signIn(app, DEMO.awaitingEmail);
   await app.expectRoute("EmailActivationPage");
+  await goBack(app);
   await signIn(app, DEMO.amira);
   await app.expectRoute("InitializeScreen");
 });

@@ -39,7 +39,7 @@ import { callWSThirdPartySignIn, resumeActivation, signInWithPassword } from "./
 import { checkEmailAndNumber, registerFromOnePage, registerWithPassword } from "./signUp/registration";
 
 const app = setUpApp();
-const email = "nadia@example.com";
+const email = "yara@example.com";
 const password = "typed-secret";
 const mobileNo = { callingCode: "+60", mobile: "198887777" };
 const sharedNumber = { callingCode: "+60", mobile: SHARED_NUMBER };
@@ -196,8 +196,8 @@ describe("a step that fails lowers the overlay and goes nowhere", () => {
     ["requestOTP", () => requestActivationOTP(DEMO.amira)],
     ["verifyOTP", () => verifyActivationOTP(DEMO.amira, "123456")],
     ["getUserProfile", verifyEmailActivation],
-    ["saveSetting", () => submitPersonalisation("Nadia", "", undefined)],
-    ["onboardViaEmail", () => onboardViaEmail({ cmntId: 7 }, "nadia@meranti.example", false)],
+    ["saveSetting", () => submitPersonalisation("Yara", undefined, undefined)],
+    ["onboardViaEmail", () => onboardViaEmail({ cmntId: 7 }, "yara@meranti.example", false)],
     ["getUserCommunityInterestSetting", loadInterests],
     ["editUserCommunityInterestSetting", () => saveInterests([{ categoryId: 1, name: "", selected: true }])],
     ["getUserProfile", finishSignUp],
@@ -230,7 +230,9 @@ describe("a step that fails lowers the overlay and goes nowhere", () => {
   });
 
   test("nothing is saved without its picture", async () => {
-    await expectToStay(() => submitPersonalisation("Nadia", "/cache/gone.jpg", undefined));
+    await expectToStay(() =>
+      submitPersonalisation("Yara", { kind: "cropped", path: "/cache/gone.jpg" }, undefined),
+    );
     expect(await app.server.control.requests("saveSetting")).toEqual([]);
   });
 });

@@ -17,7 +17,9 @@ export function emailMessage(
   return isEmail(text) ? "" : translate(malformed);
 }
 
+const TOO_SHORT = { 7: "Please enter at least 7 digit number", 8: "Please enter at least 8 digit number" };
+
 /** What a mobile-number field says when it is left, or "". */
-export function numberMessage({ mobile }: PhoneInputValue, minLength: 7 | 8): string {
-  return mobile.length < minLength ? translate(`Please enter at least ${minLength} digit number`) : "";
+export function numberMessage({ mobile }: PhoneInputValue, minLength: keyof typeof TOO_SHORT): string {
+  return mobile.length < minLength ? translate(TOO_SHORT[minLength]) : "";
 }

@@ -41,7 +41,8 @@ export function validateTransferMobileNo({ state, session, body }: SessionCall) 
 
   // An account in use gets the number at once. One that is being created brings the token with its next request.
   const member = findMember(state, session.email);
-  if (member?.mobileNumber && !member.awaiting) transferNumber(state, member, number);
+  if (member && !member.awaiting && (member.mobileNumber || member.lastLoginDate))
+    transferNumber(state, member, number);
   const token = randomUUID();
   state.numberProofs.push({ ...number, token });
   return { csrfToken: token, activation: activationFor(number) };

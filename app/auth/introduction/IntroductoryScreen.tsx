@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { AnimatedPage } from "@/auth/views/AnimatedPage";
 import { FormButton } from "@/auth/views/FormButton";
+import { SkipRow } from "@/auth/views/SkipRow";
 import { AppText } from "@/components/AppText";
 import { CommonStyles } from "@/components/CommonStyles";
 import { Pager } from "@/components/Pager";
@@ -12,8 +13,7 @@ import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { type IntroductionItem, prepareIntroductionItems } from "./introductionItems";
 
-const { COLOR_BLACK, COLOR_WHITE, COLOR_INTRO_TITLE, COLOR_INTRO_TEXT, backgroundTransparent } =
-  Palette.color;
+const { COLOR_BLACK, COLOR_WHITE, COLOR_INTRO_TITLE, COLOR_INTRO_TEXT } = Palette.color;
 
 export function IntroductoryScreen() {
   const [items] = useState(prepareIntroductionItems);
@@ -37,25 +37,13 @@ export function IntroductoryScreen() {
           <View key={item.page} style={[styles.bullet, index === page && styles.currentBullet]} />
         ))}
       </View>
-      <View style={styles.buttons}>
-        {!isLast && (
-          <View style={CommonStyles.defaultFlex}>
-            <FormButton
-              title={translate("Skip")}
-              color={backgroundTransparent}
-              textColor={COLOR_BLACK}
-              onPress={navigateToLoginAsRootView}
-            />
-          </View>
-        )}
-        <View style={CommonStyles.defaultFlex}>
-          <FormButton
-            title={translate(isLast ? "Get Started" : "Next")}
-            textColor={COLOR_BLACK}
-            onPress={isLast ? navigateToLoginAsRootView : () => setPage(page + 1)}
-          />
-        </View>
-      </View>
+      <SkipRow skipTitle={isLast ? undefined : translate("Skip")} onSkip={navigateToLoginAsRootView}>
+        <FormButton
+          title={translate(isLast ? "Get Started" : "Next")}
+          textColor={COLOR_BLACK}
+          onPress={isLast ? navigateToLoginAsRootView : () => setPage(page + 1)}
+        />
+      </SkipRow>
     </View>
   );
 }
@@ -93,10 +81,4 @@ const styles = StyleSheet.create({
     opacity: 0.1,
   },
   currentBullet: { opacity: 0.5 },
-  buttons: {
-    flexDirection: "row",
-    gap: normalizePixel(12),
-    paddingHorizontal: normalizePixel(24),
-    paddingBottom: normalizePixel(24),
-  },
 });

@@ -12,13 +12,12 @@ import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { getInitials } from "@/core/text/getInitials";
 import type { ScreenProps } from "@/navigation/routeParams";
-import { files } from "@/platform/files";
 import { ThemeRow } from "./ThemeRow";
 import { usePersonalise } from "./usePersonalise";
 
 export function PersonaliseScreen({ route }: ScreenProps<"PersonaliseAcc">) {
   const form = usePersonalise(route.params);
-  const { name, avatarPath, accent } = form;
+  const { name, avatarUri, accent } = form;
   return (
     <SignUpFrame hideBack title={route.params.title} progressPosition={3} progressLength={5}>
       <FormScroll
@@ -30,7 +29,7 @@ export function PersonaliseScreen({ route }: ScreenProps<"PersonaliseAcc">) {
         <Prompt detail>{translate("Personalise your own account")}</Prompt>
         <View style={styles.identity}>
           <AvatarImage
-            source={{ uri: avatarPath && files.displayUri(avatarPath) }}
+            source={{ uri: avatarUri }}
             title={name ? getInitials(name) : "zr"}
             size={normalizePixel(50)}
             imageViewStyle={{ backgroundColor: accent }}

@@ -1,6 +1,7 @@
 import { attempt } from "@/auth/attempt";
-import { FileUploadServletCateogry, uploadFile } from "@/core/files/upload";
+import { FileUploadServletCateogry } from "@/core/files/upload";
 import { translate } from "@/core/i18n/translate";
+import { type PictureChoice, storeChosenPicture } from "@/core/media/choosePicture";
 import { showToast } from "@/core/toast";
 import { NavigationService } from "@/navigation/NavigationService";
 import { savePersonalisation } from "./api";
@@ -9,12 +10,13 @@ import { needsOnboarding, type ThemeOption } from "./themeOptions";
 /** Uploads the picture, if there is one, and saves; for a theme that needs it, by way of onboarding. */
 export async function submitPersonalisation(
   username: string,
-  avatarPath: string,
+  avatar: PictureChoice | undefined,
   theme: ThemeOption | undefined,
 ): Promise<void> {
-  const upload = () =>
-    uploadFile({ path: avatarPath, type: "image/jpeg" }, FileUploadServletCateogry.PROFILE_AVATAR);
-  const fileName = avatarPath ? await attempt(upload, showToast) : "";
+  const fileName = await attempt(
+    () => storeChosenPicture(avatar, FileUploadServletCateogry.PROFILE_AVATAR),
+    showToast,
+  );
   if (fileName === undefined) return;
 
   const saveSetting = { username, fileName };

@@ -32,7 +32,7 @@ export function SplashScreen() {
       {main && (
         <Image
           source={main.uri}
-          alt={translate("Welcome screen")}
+          accessibilityLabel={translate("Welcome screen")}
           contentFit={foreground ? "contain" : "fill"}
           style={StyleSheet.absoluteFill}
         />

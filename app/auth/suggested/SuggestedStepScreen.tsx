@@ -79,6 +79,6 @@ function LaunchButton() {
 
 const styles = StyleSheet.create({
   titles: { paddingHorizontal: normalizePixel(24), paddingBottom: normalizePixel(16) },
-  section: { backgroundColor: Palette.color.COLOR_WHITE },
-  category: { paddingHorizontal: normalizePixel(20), paddingTop: normalizePixel(16) },
+  section: { paddingHorizontal: normalizePixel(24), backgroundColor: Palette.color.COLOR_WHITE },
+  category: { paddingTop: normalizePixel(16) },
 });

@@ -9,7 +9,7 @@ import { Palette } from "@/core/look/Palette";
 export function ResendLine({ question, onPress }: { question: string; onPress(): void }) {
   return (
     <View style={styles.line}>
-      <AppText size={13}>{question}</AppText>
+      <AppText size={13}>{question.trimEnd()}</AppText>
       <Touchable onPress={onPress} hitSlop={12}>
         <AppText font="bold" size={13} color={Palette.color.COLOR_ORANGE_RED}>
           {translate("Request Again")}

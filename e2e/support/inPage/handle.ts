@@ -1,7 +1,5 @@
 import { AppSession } from "@/core/AppSession";
 import * as alerts from "@/core/alerts";
-import { convertPBEWithMD5AndDES } from "@/core/crypto/passwordCipher";
-import { getDeviceUniqueId } from "@/core/deviceFacts";
 import { eventBus } from "@/core/eventBus";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { uploadFile } from "@/core/files/upload";
@@ -23,12 +21,10 @@ export const handle = {
   alerts,
   AppImages,
   AppSession,
-  convertPBEWithMD5AndDES,
   eventBus,
   files,
   getMediaURL,
   handlers,
-  getDeviceUniqueId,
   NavigationService,
   navigationRef,
   openImagePicker,
