@@ -87,7 +87,11 @@ export class App {
   /** Saves `build/screenshots/<name>.png` once the pictures have arrived, and returns its path. */
   async screenshot(name: string): Promise<string> {
     const path = `build/screenshots/${name}.png`;
-    await this.page.waitForFunction(() => [...document.images].every((image) => image.complete));
+    await this.page.waitForFunction(() => {
+      // Pictures far down a list would wait to be scrolled to.
+      for (const image of document.images) image.loading = "eager";
+      return [...document.images].every((image) => image.complete);
+    });
     await this.page.screenshot({ path, animations: "disabled" });
     return path;
   }
