@@ -5,6 +5,7 @@ import { commentOperations } from "./comments";
 import { postLists } from "./lists";
 import { getPost } from "./posts";
 import { seedPosts } from "./seed";
+import { postWriting } from "./writing";
 
 export const area: Area = {
   seed: seedPosts,
@@ -17,6 +18,7 @@ export const area: Area = {
   postLogin: {
     ...postLists,
     ...postActions,
+    ...postWriting,
     ...commentOperations,
 
     getAddressDetails({ body }) {

@@ -30,7 +30,7 @@ function page(call: MemberCall, field: ListField, posts: Post[]) {
 
 function onePost(call: MemberCall, field: ListField, post: Post) {
   const { state, member, body } = call;
-  const cmntInfo = communityToWire(call, getCommunity(state, post.cmntId));
+  const cmntInfo = post.cmntId ? communityToWire(call, getCommunity(state, post.cmntId)) : undefined;
   if (post.postStatus === "A" && !canRead(state, post, member)) {
     const message = "This post belongs to a private community.";
     throw new Refusal(message, { errorCode: "E0186", responseMsg: [message], cmntInfo });

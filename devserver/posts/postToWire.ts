@@ -9,11 +9,13 @@ export function postToWire(viewer: Viewer, post: Post) {
   const { server, state, member } = viewer;
   const { postId, likedBy, viewedBy: _, ...fields } = withOrigin(post, server.origin);
   const author = findMember(state, post.createBy);
-  const communityInfo = communityToWire(viewer, getCommunity(state, post.cmntId));
-  const { cmntTitle, postApproval, postApprovalAdmin, role, breadcrumbs, breadcrumbList } = communityInfo;
+  const communityInfo = post.cmntId ? communityToWire(viewer, getCommunity(state, post.cmntId)) : undefined;
+  const { cmntTitle, postApproval, postApprovalAdmin, role, breadcrumbs, breadcrumbList } =
+    communityInfo ?? {};
 
   return {
     ...fields,
+    cmntId: communityInfo?.cmntId,
     ...(post.postStatus === "V" ? { postSaveId: postId } : { postId }),
     // A blank is how the server says "never edited".
     modifyDt: post.modifyDt ?? " ",
@@ -27,7 +29,7 @@ export function postToWire(viewer: Viewer, post: Post) {
     postApproval,
     postApprovalAdmin,
     role,
-    breadcrumb: breadcrumbs.join(" / "),
+    breadcrumb: breadcrumbs?.join(" / "),
     breadcrumbList,
   };
 }

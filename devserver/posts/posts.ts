@@ -5,7 +5,8 @@ import type { State } from "../core/state";
 
 /** The fields that hold a post's content, exactly as the app writes them. */
 export interface PostContent {
-  postType: "SHORT" | "ARTICLE";
+  /** The one-step form sends none. */
+  postType?: "SHORT" | "ARTICLE";
   postTitle: string;
   postDesc: string;
   postDescExtra: string;
@@ -20,6 +21,7 @@ export interface Post extends PostContent {
   /** A draft goes to the app under `postSaveId` instead. */
   postId: number;
   uuid: string;
+  /** 0 for a draft that has no community yet. */
   cmntId: number;
   /** Approved, pending, rejected or a draft. */
   postStatus: "A" | "P" | "R" | "V";
@@ -28,6 +30,8 @@ export interface Post extends PostContent {
   modifyDt?: string;
   /** 1 when pinned to the top of its community. */
   top: number;
+  /** "1" when its author asked to notify the followers. */
+  pushFlag?: "0" | "1";
   remark: string;
   likedBy: string[];
   viewedBy: string[];
@@ -64,7 +68,8 @@ export function getPost(state: State, postId: number): Post {
 /** Authors see all their posts, moderators all but drafts, others the approved ones of open or joined communities. */
 export function canRead(state: State, post: Post, member: Member): boolean {
   if (post.createBy === member.email) return true;
-  if (canModerate(state, post.cmntId, member)) return post.postStatus !== "V";
+  if (post.postStatus === "V") return false;
+  if (canModerate(state, post.cmntId, member)) return true;
   const isOpen = getCommunity(state, post.cmntId).privacy === "PUBLIC";
   return post.postStatus === "A" && (isOpen || roleOf(state, post.cmntId, member.email) !== undefined);
 }
