@@ -3,7 +3,7 @@ export const POST = {
   /** Ben's: three pictures in both forms, with comments. First in Amira's feed. */
   photos: 1,
   plain: 2,
-  /** Amira's: JSON sections, and more than a page of comments. */
+  /** Amira's: JSON sections, and three pages of comments. */
   article: 3,
   locationWithPlace: 4,
   linkWithCaption: 5,

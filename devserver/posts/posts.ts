@@ -49,6 +49,7 @@ export interface PostComment {
   attachment?: string;
   attachmentType?: string;
   attachmentFileName?: string;
+  edited?: boolean;
 }
 
 declare module "../core/state" {

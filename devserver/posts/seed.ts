@@ -131,7 +131,7 @@ export function seedPosts(state: State) {
       named.includes(email) ? [] : [email],
     );
     post.likedBy = readers.slice(0, 1 + ((postId * 11) % 14));
-    const commentCount = postId === POST.article ? 14 : (postId + 2) % 4;
+    const commentCount = postId === POST.article ? 24 : (postId + 2) % 4;
     for (let n = 0; n < commentCount; n++) {
       state.postComments.push({
         id: state.postComments.length + 1,

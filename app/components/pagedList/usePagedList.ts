@@ -60,6 +60,8 @@ export function usePagedList<Row>(
     return {
       rows: state.rows,
       isLoaded: state.isLoaded,
+      /** Any request is under way. */
+      isLoading: state.activity !== "idle",
       isRefreshing: state.activity === "refreshing",
       isLoadingMore: state.activity === "loadingMore",
       hasFailed: state.hasFailed,

@@ -1,6 +1,5 @@
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
 import type { CommunityParams } from "@/community/home/routes";
-import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
 import type { PostBean, PostStatus } from "@/posts/model/PostBean";
 
@@ -17,7 +16,7 @@ declare module "@/navigation/routeParams" {
       isFavourite?: boolean;
     };
     HomePostList: { title?: string; cmntId?: number | string } | undefined;
-    PostListing: { community?: CommunityInfoBean; postStatus: PostStatus; isDraftPost?: boolean };
+    PostListing: { community?: CommunityInfoBean; postStatus?: PostStatus; isDraftPost?: boolean };
     CommunityActivity: CommunityParams;
     HomeFavPostList: {
       title?: string;
@@ -29,9 +28,12 @@ declare module "@/navigation/routeParams" {
 }
 
 export const postScreens = {
-  PostDetails: () => PendingScreen,
-  HomePostList: () => PendingScreen,
-  PostListing: () => PendingScreen,
-  CommunityActivity: () => PendingScreen,
-  HomeFavPostList: () => PendingScreen,
+  PostDetails: () =>
+    (require("./PostDetailsScreen") as typeof import("./PostDetailsScreen")).PostDetailsScreen,
+  HomePostList: () => (require("./lists/HomePostList") as typeof import("./lists/HomePostList")).HomePostList,
+  PostListing: () => (require("./lists/PostListing") as typeof import("./lists/PostListing")).PostListing,
+  CommunityActivity: () =>
+    (require("./lists/CommunityActivity") as typeof import("./lists/CommunityActivity")).CommunityActivity,
+  HomeFavPostList: () =>
+    (require("./lists/HomeFavPostList") as typeof import("./lists/HomeFavPostList")).HomeFavPostList,
 } satisfies ScreenTable;

@@ -1,15 +1,13 @@
 import { memo, useMemo } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { AppText } from "@/components/AppText";
 import { HtmlView } from "@/components/html/HtmlView";
-import { Icon } from "@/components/Icon";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { FileUploadServletCateogry } from "@/core/files/upload";
-import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { ClippedHtml } from "./ClippedHtml";
+import { ArticleBar } from "./card/ArticleBar";
 import { BylineHeader } from "./card/BylineHeader";
 import { dateLine } from "./card/dateLine";
 import { PostCardFooter } from "./card/PostCardFooter";
@@ -82,14 +80,7 @@ export const PostCard = memo((props: PostCardProps) => {
           {post.postDesc ? <ClippedHtml html={post.postDesc} /> : null}
         </View>
         <PostMainContentView mainContent={mainContent} onTapMedia={props.onPressMedia} />
-        {post.additionalTextFlag ? (
-          <View style={styles.articleBar}>
-            <AppText font="bold" size={13}>
-              {translate("Read full article")}
-            </AppText>
-            <Icon name="arrow-forward" size={18} />
-          </View>
-        ) : null}
+        {post.additionalTextFlag ? <ArticleBar /> : null}
         <View style={isPreview && styles.inert}>
           <PostCardFooter
             liked={reactions.liked}
@@ -119,15 +110,5 @@ const inset = normalizePixel(14);
 const styles = StyleSheet.create({
   card: { marginBottom: normalizePixel(10), backgroundColor: Palette.color.COLOR_WHITE },
   texts: { gap: normalizePixel(8), paddingTop: inset, paddingHorizontal: inset },
-  articleBar: {
-    flexDirection: "row",
-    alignItems: "center",
-    justifyContent: "space-between",
-    marginTop: normalizePixel(6),
-    marginHorizontal: inset,
-    padding: normalizePixel(10),
-    borderRadius: normalizePixel(8),
-    backgroundColor: Palette.color.COLOR_WHITE_THREE,
-  },
   inert: { pointerEvents: "none" },
 });

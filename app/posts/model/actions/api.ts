@@ -43,6 +43,7 @@ export interface PostListAnswer {
 
 /** The composer merges a draft's content in. */
 export interface SavePostBody {
+  postId?: number;
   postSaveId?: number;
   postStatus?: PostStatus;
 }
@@ -64,7 +65,7 @@ declare module "@/core/webService/operations" {
   }
 }
 
-const isDraft = (post: PostBean) => post.postStatus === CommunityPostStatusType.SAVE;
+export const isDraft = (post: PostBean) => post.postStatus === CommunityPostStatusType.SAVE;
 
 /** A new record with the server's count and mark. Gives nothing, and alerts nothing, unless it was accepted. */
 export async function callLikeUnlikePostAPI<Post extends PostBean>(
@@ -95,16 +96,25 @@ export async function fetchPostForEditing(post: PostBean) {
   return stored ? { postInfo: mapPostBean(stored), cmnt: answer?.cmntInfo ?? undefined } : undefined;
 }
 
+export interface DeleteOptions extends CheckedRequestOptions {
+  /** Names a draft by its `postId` as well. */
+  withPostId?: boolean;
+}
+
 /** True when the server deleted the post or draft. */
 export async function deletePost(
   post: PostBean,
   remark: string,
-  options?: CheckedRequestOptions,
+  { withPostId, ...options }: DeleteOptions = {},
 ): Promise<boolean> {
   const answer = await (isDraft(post)
     ? requestUnderOverlay(
         WebServiceURL.SAVE_POST,
-        { postSaveId: post.postSaveId, postStatus: CommunityPostStatusType.DELETE },
+        {
+          postId: withPostId ? post.postId : undefined,
+          postSaveId: post.postSaveId,
+          postStatus: CommunityPostStatusType.DELETE,
+        },
         options,
       )
     : requestUnderOverlay(WebServiceURL.DELETE_POST, { postId: post.postId, remark }, options));

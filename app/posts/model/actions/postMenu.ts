@@ -1,4 +1,4 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean, CommunityItem } from "@/community/home/CommunityInfoBean";
 import { askForReason } from "@/components/askForReason";
 import { askToReport } from "@/components/askToReport";
 import { DeleteReasonDialog } from "@/components/ReasonDialog";
@@ -8,19 +8,22 @@ import { Constant, REPORT_TYPE } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { asText } from "@/core/json";
-import { shareOwnLink } from "@/core/links/shareOwnLink";
+import { ownLink, shareOwnLink } from "@/core/links/shareOwnLink";
 import { navigateToWebScreen } from "@/core/links/webScreen";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import { NavigationService } from "@/navigation/NavigationService";
+import { clipboard } from "@/platform/clipboard";
 import type { PostBean } from "@/posts/model/PostBean";
-import { deletePost, fetchPostForEditing } from "./api";
+import { type DeleteOptions, deletePost, fetchPostForEditing } from "./api";
 import { getPostActions, isOwnPost, type PostAction } from "./postRights";
 
-export interface PostMenuOptions {
+export interface PostMenuOptions extends Pick<DeleteOptions, "withPostId"> {
   /** Decides the rights. The post's own `communityInfo` by default. */
   community?: CommunityInfoBean;
   /** For a list with a menu of its own. `getPostActions` by default. */
   actions?: readonly PostAction[];
+  /** Handed to the editor in place of the community that comes with the stored post. */
+  editorCommunity?: CommunityInfoBean;
   /** Runs just before the editor opens. */
   onEdit?(): void;
   /** Runs once a delete has ended. A list reloads whatever the outcome, which then shows the truth. */
@@ -29,20 +32,36 @@ export interface PostMenuOptions {
   alertsRefusedDelete?: boolean;
 }
 
-export async function editPost(post: PostBean, onEdit?: () => void): Promise<void> {
+const asFlag = (value?: string) => (value === "Y" || value === "N" ? value : undefined);
+
+/** What a post itself tells of its community. */
+const communityOf = (post: PostBean): CommunityItem => ({
+  cmntId: post.cmntId,
+  cmntTitle: post.cmntTitle ?? "",
+  role: post.role ?? "",
+  includeSubCommunity: post.includeSubCommunity ?? "",
+  postApproval: asFlag(post.postApproval),
+  postApprovalAdmin: asFlag(post.postApprovalAdmin),
+});
+
+export async function editPost(
+  post: PostBean,
+  { onEdit, editorCommunity }: Pick<PostMenuOptions, "onEdit" | "editorCommunity"> = {},
+): Promise<void> {
   const fetched = await fetchPostForEditing(post);
   if (!fetched) return;
   onEdit?.();
-  NavigationService.navigate("EditPost", fetched);
+  const { postInfo, cmnt = communityOf(postInfo) } = fetched;
+  NavigationService.navigate("EditPost", { postInfo, cmnt: editorCommunity ?? cmnt });
 }
 
 /** Authors confirm; anyone else has to give a reason. */
 export function askToDeletePost(
   post: PostBean,
-  { onDeleteEnded, alertsRefusedDelete }: PostMenuOptions,
+  { onDeleteEnded, alertsRefusedDelete, withPostId }: PostMenuOptions,
 ): void {
   const remove = (remark: string) =>
-    deletePost(post, remark, { silent: !alertsRefusedDelete }).then(onDeleteEnded);
+    deletePost(post, remark, { silent: !alertsRefusedDelete, withPostId }).then(onDeleteEnded);
   if (isOwnPost(post)) {
     showMultiOptionAlert({
       message: "Please confirm to delete this post.",
@@ -68,9 +87,10 @@ const addToNote = (post: PostBean) =>
 /** The sheet behind a post's more button, with everything that its entries lead to. */
 export function showPostMenu(post: PostBean, options: PostMenuOptions): void {
   const steps: Record<PostAction, () => unknown> = {
-    "Edit Post": () => editPost(post, options.onEdit),
+    "Edit Post": () => editPost(post, options),
     "Delete Post": () => askToDeletePost(post, options),
     Share: () => shareOwnLink(Constant.ZR_CUSTOM_URL.communityPostIdentifier, post.uuid),
+    "Copy Link": () => clipboard.setText(ownLink(Constant.ZR_CUSTOM_URL.communityPostIdentifier, post.uuid)),
     Report: () => askToReport(REPORT_TYPE.REPORT_POST, post.postId ?? ""),
     "Add To Note": () => addToNote(post),
   };

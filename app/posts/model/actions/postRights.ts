@@ -5,7 +5,7 @@ import { getMyEmailAddress, getUserProfileConfigListValueWith } from "@/core/use
 import { hasPartnerAssistant } from "@/landing/partnerAssistant";
 import type { PostBean } from "@/posts/model/PostBean";
 
-export type PostAction = "Edit Post" | "Delete Post" | "Share" | "Report" | "Add To Note";
+export type PostAction = "Edit Post" | "Delete Post" | "Share" | "Copy Link" | "Report" | "Add To Note";
 
 /** Older posts name their author by chat identifier. */
 export const authorOf = (post: PostBean) => convertJIDtoValidEmail(post.createBy ?? "");

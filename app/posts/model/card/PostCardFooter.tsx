@@ -1,13 +1,9 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
-import { Icon, type IconName } from "@/components/Icon";
-import { Touchable, type TouchableProps } from "@/components/Touchable";
-import { useThemeColor } from "@/components/useThemeColor";
-import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
-import { Palette } from "@/core/look/Palette";
 import { getInitials } from "@/core/text/getInitials";
+import { CommentButton, LikeButton } from "./ReactionButtons";
 
 interface PostCardFooterProps {
   liked: boolean;
@@ -23,20 +19,15 @@ interface PostCardFooterProps {
 }
 
 export function PostCardFooter({ liked, authorName, ...props }: PostCardFooterProps) {
-  const themeColor = useThemeColor();
   return (
     <View style={styles.footer}>
-      <Counter
-        label={translate(liked ? "Unlike" : "Like")}
-        icon={liked ? "thumbs-up" : "thumbs-up-outline"}
-        color={liked ? themeColor : undefined}
+      <LikeButton
+        liked={liked}
         count={props.likeCount}
         disabled={props.likeDisabled}
         onPress={props.onPressLike}
       />
-      <Counter
-        label={translate("Comments")}
-        icon="chatbubble-outline"
+      <CommentButton
         count={props.commentCount}
         disabled={props.commentDisabled}
         onPress={props.onPressComment}
@@ -57,26 +48,6 @@ export function PostCardFooter({ liked, authorName, ...props }: PostCardFooterPr
         </AppText>
       </Pressable>
     </View>
-  );
-}
-
-interface CounterProps extends Pick<TouchableProps, "label" | "disabled" | "onPress"> {
-  icon: IconName;
-  color?: string;
-  count: number;
-}
-
-function Counter({ icon, color, count, ...button }: CounterProps) {
-  const grey = button.disabled ? Palette.color.COLOR_BORDER_GREY : Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY;
-  return (
-    <Touchable {...button} aria-valuetext={button.disabled ? undefined : String(count)} style={styles.row}>
-      <Icon name={icon} size={22} color={color ?? grey} />
-      {!button.disabled && (
-        <AppText font="semiBold" size={13} color={Palette.color.COLOR_WARM_GREY}>
-          {count}
-        </AppText>
-      )}
-    </Touchable>
   );
 }
 

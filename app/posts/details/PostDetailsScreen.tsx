@@ -1,0 +1,57 @@
+import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
+import { CommonStyles } from "@/components/CommonStyles";
+import { ImageButton } from "@/components/ImageButton";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { translate } from "@/core/i18n/translate";
+import { AppImages } from "@/core/look/AppImages";
+import { normalizePixel } from "@/core/look/metrics";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
+import { PostDetailsBody } from "./PostDetailsBody";
+import { usePostDetails } from "./usePostDetails";
+
+export function PostDetailsScreen({ route: { params } }: ScreenProps<"PostDetails">) {
+  const details = usePostDetails(params);
+  const { isFavourite } = details;
+
+  const buttons = (
+    <View style={CommonStyles.headerRightArea}>
+      <ImageButton
+        label={translate(isFavourite ? "Remove from favourites" : "Add to favourites")}
+        imagePath={AppImages[isFavourite ? "icon_header_bookmark_active" : "icon_header_bookmark_normal"].img}
+        disabled={details.isBookmarking}
+        onPress={details.pressBookmark}
+        style={styles.button}
+      />
+      <ImageButton
+        label={translate("Post options")}
+        imagePath={AppImages.icon_header_more_normal.img}
+        onPress={details.openMenu}
+        style={styles.button}
+      />
+    </View>
+  );
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      <ScreenContainer
+        edgeToEdge
+        headerTitle={details.post.postTitle}
+        headerTitleStyle={styles.title}
+        goBack={NavigationService.goBack}
+        containerHeaderStyle={styles.bar}
+        sideContainer={styles.side}
+        rightContent={buttons}
+      >
+        <PostDetailsBody key={details.visit} details={details} from={params.from} isAdmin={params.isAdmin} />
+      </ScreenContainer>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { boxShadow: "none" },
+  title: { fontSize: normalizePixel(16) },
+  side: { width: normalizePixel(100) },
+  button: { width: normalizePixel(44), height: normalizePixel(48) },
+});

@@ -1,0 +1,19 @@
+import type { Breadcrumb } from "@/community/home/CommunityInfoBean";
+import type { ListedPost } from "@/posts/model/actions/api";
+import { processSinglePostListMedia } from "@/posts/model/mediaSplit";
+import { mapPostBean, type PostBean } from "@/posts/model/PostBean";
+
+/** A post as the lists and the details screen hold it: media split off, community path kept. */
+export interface ShownPost extends PostBean {
+  breadcrumbList?: Breadcrumb[];
+}
+
+export const mapShownPost = (post: ListedPost): ShownPost =>
+  processSinglePostListMedia({
+    ...mapPostBean(post),
+    ...(post.breadcrumbList && { breadcrumbList: post.breadcrumbList }),
+  });
+
+/** `post` with the count and mark of a like's answer, if that was about this post. */
+export const withLike = (post: ShownPost, { postId, likes, likeFlag }: PostBean): ShownPost =>
+  post.postId === postId ? { ...post, likes, likeFlag } : post;

@@ -1,0 +1,82 @@
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { logFailure } from "@/core/debugLog";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { request } from "@/core/webService/request";
+import { getResponseMessage, type WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import type { Person } from "@/events/PeopleListSheet";
+import { CommunityListPostMode, CommunityPostStatusType, type PostStatus } from "@/posts/model/PostBean";
+import { mapShownPost, type ShownPost } from "./ShownPost";
+
+export type Verdict = typeof CommunityPostStatusType.APPROVED | typeof CommunityPostStatusType.REJECT;
+
+/** The composer merges an edited post's content in. */
+export interface ModifyPostBody {
+  postId: number | "";
+  postStatus?: PostStatus;
+  remark?: string;
+}
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    listUsersLikePost: {
+      body: { postId: number | undefined };
+      answer: { listUsersLikePost?: Person[] | null };
+    };
+    modifyCmntPost: { body: ModifyPostBody; answer: WebServiceResponse };
+  }
+}
+
+export interface PostReference {
+  postID?: number;
+  cmntID?: number;
+  postStatus?: PostStatus;
+  uuid?: string;
+}
+
+export interface LoadedPost {
+  post?: ShownPost;
+  isFavourite: boolean;
+  community?: CommunityItem;
+  /** Set when only members of the community may read the post. */
+  joinMessage?: string;
+}
+
+const MEMBERS_ONLY = "E0186";
+
+/** Alerts nothing: the screen shows whatever the answer holds. */
+export async function getPostDetails(
+  { postID, cmntID, postStatus, uuid }: PostReference,
+  postSaveId?: number,
+): Promise<LoadedPost | undefined> {
+  const isDraft = postStatus === CommunityPostStatusType.SAVE;
+  const operation = isDraft ? WebServiceURL.LIST_COMMUNITY_SAVE_POST : WebServiceURL.LIST_COMMUNITY_POST;
+  const answer = await request(operation, {
+    postId: postID,
+    uuid: uuid || undefined,
+    cmntId: cmntID || undefined,
+    postStatus: postStatus || CommunityPostStatusType.APPROVED,
+    mode: CommunityListPostMode.VIEW,
+    postSaveId,
+  }).catch((error) => logFailure(operation, error));
+  if (!answer) return undefined;
+
+  const stored = (isDraft ? answer.listCmntSavePosts : answer.listCmntPosts)?.[0];
+  return {
+    post: stored && mapShownPost(stored),
+    isFavourite: Boolean(stored?.isFavourite),
+    community: answer.cmntInfo ?? undefined,
+    joinMessage:
+      answer.errorCode === MEMBERS_ONLY
+        ? getResponseMessage({ responseMsg: answer.responseMsg ?? answer.responseMessage })
+        : undefined,
+  };
+}
+
+export async function listLikers(postId: number | undefined): Promise<Person[] | undefined> {
+  const answer = await requestUnderOverlay(WebServiceURL.GET_POST_LIKE, { postId });
+  return answer && (answer.listUsersLikePost ?? []);
+}
+
+export const sendVerdict = (postId: number | undefined, postStatus: Verdict, remark: string) =>
+  checkedRequest(WebServiceURL.EDIT_POST, { postId: postId ?? "", postStatus, remark });

@@ -1,0 +1,42 @@
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkedRequest } from "@/core/webService/checkedRequest";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { type CommentBean, mapCommentBean, type ServerComment } from "@/posts/details/CommentBean";
+import type { CommentPage } from "./CommentSource";
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    retrieveComment: {
+      body: { postId: number; startIdx: number };
+      answer: { searchList?: ServerComment[] | null; totalPages?: number | null };
+    };
+    modifyComment: {
+      body: {
+        commentId: number | string;
+        comment: string;
+        attachment: string;
+        attachmentType: string;
+        /** Only for an event's comment. */
+        attachmentFileName?: string;
+      };
+      answer: WebServiceResponse;
+    };
+    deleteComment: { body: { commentId: string }; answer: WebServiceResponse };
+  }
+}
+
+export async function getPostComments(postId: number, startIdx: number): Promise<CommentPage | undefined> {
+  const answer = await checkedRequest(WebServiceURL.RETRIEVE_COMMENT, { postId, startIdx });
+  return answer && { comments: answer.searchList?.map(mapCommentBean), totalPages: answer.totalPages ?? 1 };
+}
+
+export const modifyComment = ({
+  commentId = "",
+  comment = "",
+  attachment = "",
+  attachmentType = "",
+}: CommentBean) =>
+  checkedRequest(WebServiceURL.MODIFY_COMMENT, { attachment, attachmentType, comment, commentId });
+
+export const deleteComment = (commentId: string) =>
+  checkedRequest(WebServiceURL.DELETE_COMMENT, { commentId });

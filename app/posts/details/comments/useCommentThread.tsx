@@ -1,0 +1,120 @@
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { Keyboard } from "react-native";
+import { usePagedList } from "@/components/pagedList/usePagedList";
+import { AppSession } from "@/core/AppSession";
+import { inBackground } from "@/core/debugLog";
+import type { CommentBean } from "@/posts/details/CommentBean";
+import { readBlockList } from "@/posts/model/comments/blockList";
+import { EditCommentDialog } from "@/posts/model/comments/EditCommentDialog";
+import { useCommentComposer } from "@/posts/model/comments/useCommentComposer";
+import { setCustomViews } from "@/store/actions/overlays";
+import type { CommentSource } from "./CommentSource";
+import { mentionCandidates, toListPage } from "./commentPages";
+
+interface ThreadOptions {
+  /** While false, nothing is read by itself. */
+  enabled?: boolean;
+  /** When it changes, the thread starts again from its first page. */
+  query?: string | number;
+  reloadOnFocus?: boolean;
+  /** A call of the host's own that holds back sending and paging. */
+  isHostBusy?: boolean;
+}
+
+export type CommentThreadState = ReturnType<typeof useCommentThread>;
+
+const closeDialog = () => AppSession.getInstance().dispatch(setCustomViews(false));
+
+/** The comments of a post or an event, their order and their composer. `CommentThread` draws them. */
+export function useCommentThread(source: CommentSource, { isHostBusy, ...options }: ThreadOptions = {}) {
+  const list = usePagedList<CommentBean>(
+    async (startIdx) => {
+      const page = await source.loadPage(startIdx);
+      return page && toListPage(page, startIdx);
+    },
+    {
+      ...options,
+      keyOf: ({ commentId }) => (commentId === undefined ? undefined : source.keyPrefix + commentId),
+    },
+  );
+  const [isLatestFirst, setLatestFirst] = useState(true);
+  const [changesRunning, setChangesRunning] = useState(0);
+  const [blockList, setBlockList] = useState<readonly string[]>([]);
+  useEffect(() => inBackground("block list", () => readBlockList().then(setBlockList)), []);
+
+  // Gone once the screen has closed, so that a late answer sets nothing off.
+  const host = useRef<CommentSource>(undefined);
+  useLayoutEffect(() => {
+    host.current = source;
+    return () => {
+      host.current = undefined;
+    };
+  });
+
+  const { refresh } = list;
+  const composer = useCommentComposer({
+    category: source.category,
+    send: source.post,
+    onSent() {
+      if (!host.current) return;
+      host.current.onCountChanged(1);
+      void refresh();
+    },
+  });
+
+  const composerRef = composer.ref;
+  // Stable, so that the rows are not drawn again with the screen.
+  const actions = useMemo(() => {
+    async function change(call?: Promise<unknown>) {
+      setChangesRunning((count) => count + 1);
+      const isAccepted = Boolean(await call?.finally(() => setChangesRunning((count) => count - 1)));
+      if (isAccepted && host.current) void refresh();
+      return isAccepted;
+    }
+
+    async function update(comment: CommentBean) {
+      if (!(await change(host.current?.modify(comment)))) return;
+      Keyboard.dismiss();
+      composerRef.current?.reset();
+      closeDialog();
+    }
+
+    return {
+      setBlockList,
+      report: (comment: CommentBean) => host.current?.report(comment),
+      async remove(commentId: string) {
+        if (await change(host.current?.remove(commentId))) host.current?.onCountChanged(-1);
+      },
+      edit(comment: CommentBean) {
+        const dialog = (
+          <EditCommentDialog
+            originalComment={comment.comment ?? ""}
+            onPressButton={(cancelled, text) =>
+              cancelled ? closeDialog() : update({ ...comment, comment: text })
+            }
+          />
+        );
+        AppSession.getInstance().dispatch(setCustomViews(true, dialog));
+      },
+    };
+  }, [refresh, composerRef]);
+
+  const rows = useMemo(
+    () => (isLatestFirst ? list.rows : [...list.rows].reverse()),
+    [list.rows, isLatestFirst],
+  );
+  const suggestionsData = useMemo(() => mentionCandidates(list.rows), [list.rows]);
+  const isBusy = Boolean(isHostBusy) || list.isLoading || composer.isCallingAPI || changesRunning > 0;
+  const holdsPages = list.isLoaded && (rows.length > 0 || !list.hasFailed);
+
+  return {
+    list: { ...list, rows, loadMore: async () => (isBusy ? undefined : list.loadMore()) },
+    composer: { ...composer, suggestionsData, isCallingAPI: isBusy },
+    blockList,
+    actions,
+    isLatestFirst,
+    toggleOrder() {
+      if (holdsPages) setLatestFirst(!isLatestFirst);
+    },
+  };
+}

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from "react-native";
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/Touchable";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { LikeButton } from "@/posts/model/card/ReactionButtons";
+import { type OnLike, usePostReactions } from "@/posts/model/card/usePostReactions";
+import type { PostBean } from "@/posts/model/PostBean";
+
+export interface ReactionsLineProps {
+  postInfo: PostBean;
+  /** Until it is known, likes are off and comments are not counted. */
+  cmntInfo?: CommunityInfoBean;
+  /** Asks to see who liked the post. */
+  onTapLike(): void;
+  onPressActionLike: OnLike;
+}
+
+const counted = (count: number, one: string, many: string) => `${count} ${translate(count > 1 ? many : one)}`;
+
+export function ReactionsLine({ postInfo, cmntInfo, onTapLike, onPressActionLike }: ReactionsLineProps) {
+  const { liked, likeCount, commentCount, toggleLike } = usePostReactions(postInfo, onPressActionLike);
+  const allowLike = cmntInfo?.allowLike === "Y";
+  // The count runs ahead of the server's answer together with the mark.
+  const likes = likeCount + Number(liked) - Number(Boolean(postInfo.likeFlag));
+
+  return (
+    <View style={styles.line}>
+      <LikeButton liked={liked} disabled={!allowLike} onPress={toggleLike} />
+      {allowLike && (
+        <Touchable hitSlop={8} onPress={likes > 0 ? onTapLike : toggleLike}>
+          <AppText font="semiBold" size={13} color={Palette.color.COLOR_WARM_GREY}>
+            {likes > 0
+              ? `${translate("View")} ${counted(likes, "like", "likes")}`
+              : translate("Be the first to like.")}
+          </AppText>
+        </Touchable>
+      )}
+      {cmntInfo?.allowComment === "Y" && (
+        <AppText font="semiBold" size={13} color={Palette.color.COLOR_WARM_GREY} style={styles.comments}>
+          {counted(commentCount, "comment", "comments")}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: normalizePixel(10),
+    paddingHorizontal: normalizePixel(14),
+  },
+  comments: { marginStart: "auto" },
+});

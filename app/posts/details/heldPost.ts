@@ -1,0 +1,53 @@
+import type { Breadcrumb, CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { PostBean } from "@/posts/model/PostBean";
+import { CommunityPostStatusType, type PostStatus } from "@/posts/model/PostBean";
+import type { LoadedPost } from "./api";
+import type { ShownPost } from "./ShownPost";
+
+/** What the details screen knows of its post. */
+export interface HeldPost {
+  post: ShownPost;
+  community?: CommunityItem;
+  /** The server's word; an opener's copy of the post may be out of date. */
+  status: PostStatus;
+  isFavourite: boolean;
+  allowComment: boolean;
+  /** The first load has ended, however it ended. */
+  isLoaded: boolean;
+  /** The loads that brought the post and its community. Menu and comments wait for the first. */
+  loadCount: number;
+}
+
+export const holdPost = (post: PostBean = {}, isFavourite = false): HeldPost => ({
+  post,
+  status: CommunityPostStatusType.APPROVED,
+  isFavourite,
+  allowComment: false,
+  isLoaded: false,
+  loadCount: 0,
+});
+
+export function takeIn(held: HeldPost, loaded: LoadedPost | undefined): HeldPost {
+  if (!loaded) return { ...held, isLoaded: true };
+  const { post, community, isFavourite } = loaded;
+  if (!post) return { ...held, community, isLoaded: true };
+
+  // Media come out of the description, so a new description brings all of them or none.
+  const { mediaImage: _images, coordinate: _place, mediaVideo: _video, ...withoutMedia } = held.post;
+  return {
+    post: { ...(post.postDesc === undefined ? held.post : withoutMedia), ...post },
+    community,
+    status: post.postStatus || held.status,
+    isFavourite,
+    allowComment: held.allowComment || community?.allowComment === "Y",
+    isLoaded: true,
+    loadCount: held.loadCount + (community ? 1 : 0),
+  };
+}
+
+export function breadcrumbsOf({ post, community }: HeldPost): Breadcrumb[] {
+  if (post.breadcrumbList) return post.breadcrumbList;
+  const id = post.cmntId ?? community?.cmntId;
+  const name = post.cmntTitle ?? community?.cmntTitle;
+  return id === undefined ? [] : [{ id, name }];
+}

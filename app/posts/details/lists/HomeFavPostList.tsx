@@ -1,0 +1,46 @@
+import { memo } from "react";
+import { KeyboardAvoidingView } from "react-native";
+import { CommonStyles } from "@/components/CommonStyles";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { translate } from "@/core/i18n/translate";
+import { EventCardSkeleton } from "@/events/EventCardSkeleton";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
+import { PostCard } from "@/posts/model/PostCard";
+import { getAllFavourites, getMyPostsByStatus } from "./api";
+import { cardPresses, detailsParams, type RowProps } from "./cardPresses";
+import { AUTHOR_ACTIONS } from "./listMenus";
+import { PostList } from "./PostList";
+import { usePostList } from "./usePostList";
+
+/** Across all communities: the member's favourites, or their own posts of one status. */
+export function HomeFavPostList({ route }: ScreenProps<"HomeFavPostList">) {
+  const { title = "", isFavourite, postStatus } = route.params;
+  const posts = usePostList("HOMEFAVPOSTLIST", (page) =>
+    isFavourite ? getAllFavourites(page) : getMyPostsByStatus(postStatus, page),
+  );
+  return (
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      <ScreenContainer edgeToEdge headerTitle={title} goBack={NavigationService.goBack}>
+        <PostList
+          posts={posts}
+          renderPost={(post) => <Row post={post} actions={posts.actions} isFavourite={isFavourite} />}
+          skeleton={<EventCardSkeleton />}
+          emptyText={title + translate(" is empty")}
+        />
+      </ScreenContainer>
+    </KeyboardAvoidingView>
+  );
+}
+
+const Row = memo(({ isFavourite, ...row }: RowProps & { isFavourite?: boolean }) => {
+  const presses = cardPresses(
+    row,
+    () => ({
+      actions: [...(isFavourite ? [] : AUTHOR_ACTIONS), "Copy Link"],
+      onDeleteEnded: row.actions.reloadCovered,
+    }),
+    () => NavigationService.navigate("PostDetails", detailsParams(row.post, "HomePostList")),
+  );
+  return <PostCard {...presses} postInfo={row.post} />;
+});

@@ -1,0 +1,56 @@
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { type CheckedRequestOptions, checkedRequest } from "@/core/webService/checkedRequest";
+import type { RouteParams } from "@/navigation/routeParams";
+import type { PostListAnswer, PostListBody } from "@/posts/model/actions/api";
+import { CommunityListPostMode, CommunityPostStatusType, type PostStatus } from "@/posts/model/PostBean";
+import { managesCommunity } from "./listMenus";
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    getFavouritePost: { body: { cmntId?: number | string; startIdx: number }; answer: PostListAnswer };
+  }
+}
+
+const { APPROVED, SAVE } = CommunityPostStatusType;
+const { VIEW } = CommunityListPostMode;
+
+const listPosts = (body: PostListBody, options?: CheckedRequestOptions) =>
+  checkedRequest(
+    body.postStatus === SAVE ? WebServiceURL.LIST_COMMUNITY_SAVE_POST : WebServiceURL.LIST_COMMUNITY_POST,
+    body,
+    options,
+  );
+
+export const getMyPostList = (community: CommunityInfoBean | undefined, startIdx: number) =>
+  listPosts({ cmntId: community?.cmntId, startIdx, postStatus: APPROVED, createBy: "me" });
+
+export const getDraftPostList = (community: CommunityInfoBean | undefined, startIdx: number) =>
+  listPosts({ cmntId: community?.cmntId, startIdx, postStatus: SAVE, mode: VIEW, createBy: "me" });
+
+export const getMyPostsByStatus = (postStatus: PostStatus | undefined, startIdx: number) =>
+  listPosts({ startIdx, mode: VIEW, postStatus: postStatus || APPROVED, createBy: "me" });
+
+export const getCommunityFavourites = (cmntId: number | string, startIdx: number) =>
+  checkedRequest(WebServiceURL.GET_FAVOURITE_POST, { cmntId, startIdx });
+
+export const getAllFavourites = (startIdx: number) =>
+  checkedRequest(WebServiceURL.GET_FAVOURITE_POST, { startIdx }, { silent: true });
+
+/** Owners and admins list everyone's posts, others their own. Only the first page alerts a refusal. */
+export function getPostListing(
+  { community, postStatus, isDraftPost }: RouteParams["PostListing"],
+  startIdx: number,
+) {
+  const isFirst = startIdx === 1;
+  return listPosts(
+    {
+      cmntId: community?.cmntId,
+      startIdx,
+      postStatus,
+      mode: isFirst || postStatus === SAVE ? VIEW : undefined,
+      createBy: !isDraftPost && managesCommunity(community) ? undefined : "me",
+    },
+    { silent: !isFirst },
+  );
+}

@@ -1,0 +1,65 @@
+import { useMemo, useState } from "react";
+import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import { usePagedList } from "@/components/pagedList/usePagedList";
+import { mapShownPost, type ShownPost, withLike } from "@/posts/details/ShownPost";
+import { callLikeUnlikePostAPI, isDraft, type PostListAnswer } from "@/posts/model/actions/api";
+
+export type PostListState = ReturnType<typeof usePostList>;
+export type PostListActions = PostListState["actions"];
+
+/** Drafts of one post share its id. */
+const idOf = (post: ShownPost) => (isDraft(post) ? `${post.postId ?? ""}_${post.postSaveId}` : post.postId);
+
+/**
+ * A list of posts, paged by number and reloaded whenever its screen comes into focus. The server's
+ * page count is only shown: the list ends at the first further page that brings no list.
+ */
+export function usePostList(
+  keyPrefix: string,
+  getPage: (page: number) => Promise<PostListAnswer | undefined>,
+) {
+  const [community, setCommunity] = useState<CommunityInfoBean>();
+  const [progress, setProgress] = useState<string>();
+  const [isCovered, setCovered] = useState(false);
+
+  const list = usePagedList<ShownPost>(
+    async (page) => {
+      const answer = await getPage(page);
+      if (!answer) return page === 1 ? undefined : { rows: [] };
+      if (answer.cmntInfo) setCommunity(mapCommunityInfoBean(answer.cmntInfo));
+      const posts = answer.listCmntPosts ?? answer.listCmntSavePosts;
+      if (!posts) return { rows: [] };
+      setProgress(`${page + 1} / ${answer.totalPages ?? page}`);
+      return { rows: posts.map(mapShownPost), next: page + 1 };
+    },
+    { firstPage: 1, reloadOnFocus: true, keyOf: (post) => `${keyPrefix}${idOf(post)}` },
+  );
+
+  const { setRows, reload, refresh } = list;
+  // Stable, so that a change to one post draws only its own row again.
+  const actions = useMemo(
+    () => ({
+      async setLiked(post: ShownPost, isLiked: boolean) {
+        const answered = await callLikeUnlikePostAPI(post, isLiked);
+        if (answered) setRows((rows) => rows.map((row) => withLike(row, answered)));
+      },
+      refresh,
+      /** Reloads behind the skeleton. The rows are back if that fails. */
+      async reloadCovered() {
+        setCovered(true);
+        await reload();
+        setCovered(false);
+      },
+    }),
+    [setRows, reload, refresh],
+  );
+
+  return {
+    list: isCovered ? { ...list, rows: [], isLoaded: false } : list,
+    /** As the server last described it. */
+    community,
+    /** The next page and the page count, such as "3 / 5". */
+    progress,
+    actions,
+  };
+}

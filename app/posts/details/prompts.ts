@@ -1,0 +1,59 @@
+import { communityUtilCallFollowCommunityAPI } from "@/community/home/CommunityFollowFlow";
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import { askForReason } from "@/components/askForReason";
+import { DeleteReasonDialog } from "@/components/ReasonDialog";
+import { showMultiOptionAlert } from "@/core/alerts";
+import { translate } from "@/core/i18n/translate";
+import { CommunityPostStatusType, type PostBean } from "@/posts/model/PostBean";
+import { sendVerdict, type Verdict } from "./api";
+
+const { APPROVED, REJECT } = CommunityPostStatusType;
+
+const tellAndLeave = (message: string, leave: () => void) =>
+  showMultiOptionAlert({ message, optionsList: [{ text: translate("OK"), onPress: leave }] });
+
+/** For an outsider who has opened a private community's post. */
+export function offerToJoin(message: string, community: CommunityInfoBean | undefined, leave: () => void) {
+  async function requestToJoin() {
+    if (await communityUtilCallFollowCommunityAPI(community ?? {}))
+      tellAndLeave("Follow request has been sent. Please wait for approval.", leave);
+  }
+  showMultiOptionAlert({
+    message,
+    optionsList: [
+      { text: translate("Request to Join"), onPress: requestToJoin },
+      { text: translate("Back"), style: "cancel", onPress: leave },
+    ],
+  });
+}
+
+async function moderate({ postId }: PostBean, verdict: Verdict, remark: string, leave: () => void) {
+  if (await sendVerdict(postId, verdict, remark))
+    tellAndLeave(verdict === APPROVED ? "Post is approved" : "Post is rejected", leave);
+}
+
+export const approvePost = (post: PostBean, leave: () => void) => moderate(post, APPROVED, "", leave);
+
+export const askToRejectPost = (post: PostBean, leave: () => void) =>
+  askForReason(DeleteReasonDialog, {
+    buttonTitle: translate("Reject"),
+    message: translate("Please key in reject reason here"),
+    placeholderMessage: translate("Reject Reason"),
+    blankMessage: "Reject reason cannot be blank",
+    onReason: (remark) => void moderate(post, REJECT, remark, leave),
+  });
+
+const REMINDER_POST_ID = 3677;
+
+/** One post asks before its bookmark changes. No reminder is created. */
+export function confirmBookmark({ postId }: PostBean, toggle: () => unknown) {
+  if (postId !== REMINDER_POST_ID) return void toggle();
+  showMultiOptionAlert({
+    message: "Would you like to create a reminder for this?",
+    delay: 500,
+    optionsList: [
+      { text: translate("Cancel"), style: "cancel" },
+      { text: translate("Remind Me"), onPress: toggle },
+    ],
+  });
+}
