@@ -121,3 +121,28 @@ test("quick access opens the chats, unless a link started the app", async ({ lau
   await app.evaluate(({ phone }, link) => phone.openLink(link), `${server.origin}/shared?MKTPSbike`);
   await app.expectRoute("Marketplace", { searchKeyword: "bike" });
 });
+
+test("an edited profile brings its tabs and a fresh feed, and a tapped notice opens its tab", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  const feedRequests = async () => (await server.control.requests("getLandingInfo")).length;
+  await expect(app.page.getByRole("article").first()).toBeVisible();
+  await tab(app, "Events").click();
+  const before = await feedRequests();
+  await app.evaluate(({ AppSession, eventBus }) => {
+    const session = AppSession.getInstance();
+    session.setUserInfo({ ...session.userInfo, configList: [{ name: "enablePB", value: "1" }] });
+    eventBus.emit("ON_USERPROFILE_CHANGED");
+  });
+  await app.expectRoute("Home");
+  await expect(tab(app, "WEBAPP")).toBeVisible();
+  await expect(app.button("To Do")).toBeAttached();
+  await expect.poll(feedRequests).toBe(before + 1);
+
+  await app.evaluate(({ eventBus }) =>
+    eventBus.emitByName("HANDLE_FCM_NOTIFICATION", { data: { category: "GENERAL" } }),
+  );
+  await app.expectRoute("Notifications", { category: "GENERAL" });
+});

@@ -15,10 +15,12 @@ interface MyAvatarButtonProps {
 /** The signed-in member's own avatar in a header. */
 export function MyAvatarButton({ size = 35, onPress }: MyAvatarButtonProps) {
   const { userAvatarURI, userName } = useAppSelector((state) => state.userAvatarReducer);
+  // That slice stays empty until the picture has been fetched.
+  const profileName = useAppSelector((state) => state.loginReducer.profile?.firstName);
   return (
     <AvatarImage
       source={userAvatarURI}
-      title={getInitials(userName ?? "")}
+      title={getInitials(userName || profileName || "")}
       size={normalizePixel(size)}
       imageViewStyle={styles.border}
       label={translate("Profile")}

@@ -1,4 +1,4 @@
-import { getCommunity } from "../community/communities";
+import { getCommunity, type Role } from "../community/communities";
 import { COMMUNITY, communityUuid } from "../community/demoCommunities";
 import { hashPassword, type Member } from "../core/members";
 import type { State } from "../core/state";
@@ -29,12 +29,15 @@ export function seedLandingMembers(state: State) {
     searchTag: "crew",
     createBy: DEMO.attendance,
   });
-  state.memberships.push({
-    id: Math.max(...state.memberships.map(({ id }) => id)) + 1,
-    cmntId: FIELD_CREW.cmntId,
-    email: DEMO.attendance,
-    role: "Owner",
-  });
+  const join = (cmntId: number, email: string, role: Role) =>
+    state.memberships.push({
+      id: Math.max(...state.memberships.map(({ id }) => id)) + 1,
+      cmntId,
+      email,
+      role,
+    });
+  join(FIELD_CREW.cmntId, DEMO.attendance, "Owner");
+  join(COMMUNITY.zarnel, DEMO.attendance, "Follower");
 
   for (const traits of CAST) {
     const id = Math.max(...state.members.map((member) => member.id)) + 1;
