@@ -37,7 +37,7 @@ export function ZRPrivateChatContactList(props: ContactListProps) {
     <View style={[styles.frame, props.style]}>
       {isSyncing && (
         <View style={styles.syncing}>
-          <Image alt="" source={AppImages.loadingGIF.img} style={styles.spinner} />
+          <Image alt="" source={AppImages.loadingGIF.gif} style={styles.spinner} />
           <AppText size={12}>{SYNCING}</AppText>
         </View>
       )}
