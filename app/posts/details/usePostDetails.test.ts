@@ -1,0 +1,96 @@
+import { act, cleanup, renderHook } from "@testing-library/react";
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { Constant } from "@/core/Constant";
+import { eventBus } from "@/core/eventBus";
+import type { RouteParams } from "@/navigation/routeParams";
+import { DEMO } from "../../../devserver/members/demoMembers";
+import { holdRequests } from "../../../test/heldRequests";
+import { addPageForHooks } from "../../../test/pageForHooks";
+import { setUpApp } from "../../../test/setUpApp";
+import { breadcrumbsOf } from "./heldPost";
+import { usePostDetails } from "./usePostDetails";
+
+// The dialogs draw icons, which only a bundler can load.
+vi.mock("@/components/ReasonDialog", () => ({}));
+
+addPageForHooks();
+const app = setUpApp();
+beforeEach(() => app.signIn(DEMO.amira));
+afterEach(cleanup);
+
+function open(initialProps: RouteParams["PostDetails"]) {
+  const next = holdRequests();
+  const hook = renderHook(usePostDetails, { initialProps });
+  async function answer(operation: string, fields?: object) {
+    const request = await next(operation);
+    await act(() => request.answer(fields));
+    return request.body;
+  }
+  const load = (post: object, cmntInfo: object = {}) =>
+    answer("listCommunityPost", { listCmntPosts: [post], cmntInfo });
+  return { ...hook, next, answer, load };
+}
+
+const REFUSED = { responseCode: 0, responseMessage: "No." };
+
+it("starts another post from nothing, and drops late answers for the old one", async () => {
+  const { result, next, load } = open({ postID: 1, postInfo: { postId: 1, postSaveId: 9 } });
+  await load(
+    { postId: 1, postDesc: "<LOC>1,2</LOC>Here", webUrl: "https://a.example" },
+    { allowComment: "Y" },
+  );
+  act(() => result.current.pressBookmark());
+  const bookmark = await next("setFavouritePost");
+  act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: 1 }));
+  const lateLoad = await next("listCommunityPost");
+
+  act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: 2 }));
+  expect(await load({ postId: 2, postDesc: "Two" })).toMatchObject({ postId: 2, postSaveId: undefined });
+  await act(() => lateLoad.answer({ listCmntPosts: [{ postId: 1 }], cmntInfo: { allowComment: "Y" } }));
+  await act(() => bookmark.answer());
+  expect(result.current.post).toEqual({ postId: 2, postDesc: "Two" });
+  expect(result.current).toMatchObject({ allowComment: false, isFavourite: false });
+});
+
+it("follows the route to another post, and drops media that an edit has removed", async () => {
+  const { result, rerender, load } = open({ postID: 1, postInfo: { postId: 1, coordinate: "1,2" } });
+  await load({ postId: 1, postDesc: "No place" });
+  expect(result.current.post.coordinate).toBeUndefined();
+  rerender({ postID: 2 });
+  expect(await load({ postId: 2 })).toMatchObject({ postId: 2 });
+});
+
+it("changes the bookmark and the likes only when the server accepts", async () => {
+  const { result, answer, load } = open({ postID: 1 });
+  await load({ postId: 1, likes: 4, likeFlag: false });
+  for (const [fields, isChanged] of [
+    [REFUSED, false],
+    [{ likes: 5, likeFlag: true }, true],
+  ] as const) {
+    act(() => result.current.pressBookmark());
+    await answer("setFavouritePost", fields);
+    void result.current.setLiked(true);
+    await answer("likePost", fields);
+    expect(result.current).toMatchObject({
+      isFavourite: isChanged,
+      post: { likes: isChanged ? 5 : 4, likeFlag: isChanged },
+    });
+  }
+  expect(app.alerts()).toHaveLength(1);
+});
+
+it("asks before bookmarking the post with a reminder", async () => {
+  const { result, load } = open({ postID: 3677 });
+  await load({ postId: 3677 });
+  act(() => result.current.pressBookmark());
+  expect(app.alerts()).toMatchObject([{ message: "Would you like to create a reminder for this?" }]);
+  expect(result.current.isBookmarking).toBe(false);
+});
+
+it("takes the crumb of a shared post without a path from its community", async () => {
+  const { result, load } = open({ uuid: "abc" });
+  expect(breadcrumbsOf(result.current)).toEqual([]);
+  const body = await load({ postId: 1 }, { cmntId: 3, cmntTitle: "Garden" });
+  expect(body).toMatchObject({ uuid: "abc", postStatus: "A", mode: "V", postId: undefined });
+  expect(breadcrumbsOf(result.current)).toEqual([{ id: 3, name: "Garden" }]);
+});
