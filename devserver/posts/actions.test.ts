@@ -8,8 +8,6 @@ const api = serverPerTest();
 // biome-ignore format: a table
 it.each([
   ["a verdict from the author", DEMO.chloe, "modifyCmntPost", { postId: POST.pending, postStatus: "A" }],
-  ["a second verdict", DEMO.amira, "modifyCmntPost", { postId: POST.rejected, postStatus: "A" }],
-  ["a rejection without a reason", DEMO.amira, "modifyCmntPost", { postId: POST.pending, postStatus: "R" }],
   ["deleting another member's draft", DEMO.ben, "savePost", { postSaveId: POST.draft, postStatus: "X" }],
   ["editing another member's comment", DEMO.amira, "modifyComment", { commentId: 1, comment: "Mine" }],
   ["reading a private post's comments", DEMO.amira, "retrieveComment", { postId: POST.private }],

@@ -52,27 +52,6 @@ function deleteCmntPost(call: MemberCall) {
   return {};
 }
 
-/** A moderator's verdict on a pending post. It leaves the content as it is. */
-function modifyCmntPost(call: MemberCall) {
-  const { state, member, body } = call;
-  const post = readablePost(call);
-  if (!canModerate(state, post.cmntId, member))
-    throw new Refusal("Only a moderator can approve or reject a post.");
-  if (post.postStatus !== "P") throw new Refusal("This post is no longer waiting for approval.");
-  const postStatus = body.oneOf("postStatus", ["A", "R"]);
-  Object.assign(post, { postStatus, remark: postStatus === "R" ? body.text("remark") : "" });
-  return {};
-}
-
-/** A draft is deleted by saving it with the status "X". */
-function savePost({ state, member, body }: MemberCall) {
-  body.oneOf("postStatus", ["X"]);
-  const draft = getPost(state, body.number("postSaveId"));
-  const isOwnDraft = draft.postStatus === "V" && draft.createBy === member.email;
-  removePost(state, found(isOwnDraft ? draft : undefined, "draft"));
-  return {};
-}
-
 /** What a member can do to a post without writing anything. */
 export const postActions = {
   likePost: setLiked(true),
@@ -80,8 +59,6 @@ export const postActions = {
   setFavouritePost: setFavourite(true),
   removeFavouritePost: setFavourite(false),
   deleteCmntPost,
-  modifyCmntPost,
-  savePost,
   listUsersLikePost: (call: MemberCall) => ({
     listUsersLikePost: readablePost(call).likedBy.map((email) => {
       const liker = findMember(call.state, email);

@@ -1,9 +1,15 @@
-import { act, cleanup, renderHook } from "@testing-library/react";
+import { act, cleanup, renderHook, waitFor } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { AppSession } from "@/core/AppSession";
+import { shownActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
+import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
+import { setNetwork } from "@/platform/network.node";
+import { setIsLoading } from "@/store/actions/overlays";
 import { DEMO } from "../../../devserver/members/demoMembers";
+import { POST } from "../../../devserver/posts/demoPosts";
 import { holdRequests } from "../../../test/heldRequests";
 import { addPageForHooks } from "../../../test/pageForHooks";
 import { setUpApp } from "../../../test/setUpApp";
@@ -93,4 +99,30 @@ it("takes the crumb of a shared post without a path from its community", async (
   const body = await load({ postId: 1 }, { cmntId: 3, cmntTitle: "Garden" });
   expect(body).toMatchObject({ uuid: "abc", postStatus: "A", mode: "V", postId: undefined });
   expect(breadcrumbsOf(result.current)).toEqual([{ id: 3, name: "Garden" }]);
+});
+
+it.each([
+  ["refused", () => app.server.control.failNext("deleteCmntPost", "No.")],
+  ["lost", () => app.server.control.dropNext("deleteCmntPost")],
+  [
+    "offline",
+    () => {
+      setNetwork("offline");
+      AppSession.getInstance().setInternetIsOffline(true);
+    },
+  ],
+])("stays, with the overlay down, after a delete that was %s", async (_, spoil) => {
+  const goBack = vi.spyOn(NavigationService, "goBack");
+  const { result } = renderHook(() => usePostDetails({ postID: POST.article }));
+  await waitFor(() => expect(result.current.loadCount).toBe(1));
+  await spoil();
+  result.current.openMenu();
+  shownActionSheet
+    .get()
+    ?.options.find(({ text }) => text === "Delete Post")
+    ?.onPress();
+  await waitFor(() => expect(app.alerts()).toHaveLength(1));
+  await app.alerts()[0]?.buttonList[1]?.onPress?.();
+  expect(app.actions.findLast(({ type }) => type === setIsLoading(false).type)).toEqual(setIsLoading(false));
+  expect(goBack).not.toHaveBeenCalled();
 });
