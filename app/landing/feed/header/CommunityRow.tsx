@@ -20,7 +20,7 @@ export function CommunityRow() {
     <View style={styles.search}>
       <DiscoverButton size={45} />
       {communities.length === 0 && (
-        <AppText size={13} color={Palette.color.COLOR_WARM_GREY}>
+        <AppText size={13} color={Palette.color.COLOR_WARM_GREY} style={styles.hint}>
           {translate("Click here to find your first community!")}
         </AppText>
       )}
@@ -47,6 +47,8 @@ export function CommunityRow() {
 const styles = StyleSheet.create({
   row: { backgroundColor: Palette.color.COLOR_WHITE },
   content: { alignItems: "center", paddingStart: normalizePixel(14), paddingEnd: normalizePixel(8) },
+  // A sideways list gives a text no width to wrap at.
+  hint: { width: normalizePixel(285) },
   search: {
     flexDirection: "row",
     alignItems: "center",
