@@ -107,7 +107,7 @@ it.each([
   [
     "offline",
     () => {
-      setNetwork("offline");
+      setNetwork("none");
       AppSession.getInstance().setInternetIsOffline(true);
     },
   ],
