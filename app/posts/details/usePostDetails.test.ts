@@ -1,6 +1,5 @@
 import { act, cleanup, renderHook, waitFor } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { AppSession } from "@/core/AppSession";
 import { shownActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
@@ -104,13 +103,7 @@ it("takes the crumb of a shared post without a path from its community", async (
 it.each([
   ["refused", () => app.server.control.failNext("deleteCmntPost", "No.")],
   ["lost", () => app.server.control.dropNext("deleteCmntPost")],
-  [
-    "offline",
-    () => {
-      setNetwork("none");
-      AppSession.getInstance().setInternetIsOffline(true);
-    },
-  ],
+  ["offline", () => setNetwork("none")],
 ])("stays, with the overlay down, after a delete that was %s", async (_, spoil) => {
   const goBack = vi.spyOn(NavigationService, "goBack");
   const { result } = renderHook(() => usePostDetails({ postID: POST.article }));
