@@ -1,4 +1,10 @@
-import { RecordingPresets, setAudioModeAsync, useAudioRecorder } from "expo-audio";
+import {
+  AudioQuality,
+  type RecordingOptions,
+  RecordingPresets,
+  setAudioModeAsync,
+  useAudioRecorder,
+} from "expo-audio";
 import { useMemo } from "react";
 import { files } from "./files";
 import { permissions } from "./permissions";
@@ -17,7 +23,15 @@ export interface VoiceRecorder {
 }
 
 // AAC on the phones. A browser records what it can; players go by the content, not the name.
-const VOICE = { ...RecordingPresets.HIGH_QUALITY, numberOfChannels: 1, bitRate: 64_000 };
+const VOICE: RecordingOptions = {
+  ...RecordingPresets.HIGH_QUALITY,
+  extension: ".aac",
+  sampleRate: 22_050,
+  numberOfChannels: 1,
+  bitRate: 32_000,
+  android: { outputFormat: "aac_adts", audioEncoder: "aac" },
+  ios: { ...RecordingPresets.HIGH_QUALITY.ios, audioQuality: AudioQuality.LOW },
+};
 
 // While recording is allowed, iOS plays through the earpiece.
 const allowRecording = (allowsRecording: boolean) =>
@@ -41,7 +55,7 @@ export function useVoiceRecorder(): VoiceRecorder {
     async function end(startedAt: number) {
       const seconds = (Date.now() - startedAt) / 1000;
       await recorder.stop().finally(() => allowRecording(false));
-      return recorder.uri ? { path: await files.importUri(recorder.uri, "voice.m4a"), seconds } : null;
+      return recorder.uri ? { path: await files.importUri(recorder.uri, "voice.aac"), seconds } : null;
     }
 
     return {

@@ -1,3 +1,4 @@
+import type { ChatGroupBean } from "@/chat/database/rooms/ChatGroupBean";
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
 import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
@@ -14,7 +15,7 @@ declare module "@/navigation/routeParams" {
     ChatContactList: undefined;
     PrivateChatRoomInfo: { roomSeqId: number | string };
     CreateGroupTalk: GroupTalkFormParams & { cmnt?: CommunityInfoBean };
-    GroupTalkRoomInfo: { cmnt?: CommunityInfoBean; topicId: number | string };
+    GroupTalkRoomInfo: { cmnt?: CommunityInfoBean; chatroomInfo?: ChatGroupBean; topicId: number | string };
     ChatLandingCreateGT: GroupTalkFormParams | undefined;
   }
 }

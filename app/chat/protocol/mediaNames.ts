@@ -32,6 +32,13 @@ export const documentFileName = (messageId: string, documentName: string) =>
 
 export const documentNameOf = (fileName: string) => fileName.split(DOCUMENT_MARK).at(-1) ?? fileName;
 
+/** Also for a document that is still on its way; "" for a name in neither form. */
+export const shownDocumentName = (fileName: string) =>
+  fileName.includes(DOCUMENT_MARK) ? documentNameOf(fileName) : (splitAtBar(fileName)?.[1] ?? "");
+
+/** What follows the last dot; "" without one. */
+export const extensionOf = (name: string) => /\.([^.]*)$/.exec(name)?.[1] ?? "";
+
 export const removeSpecialCharacterFromString = (text: string, character: string) =>
   text.replaceAll(character, "");
 

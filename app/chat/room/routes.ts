@@ -1,5 +1,5 @@
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { PendingScreen } from "@/navigation/PendingScreen";
+import type { MarketItem } from "@/marketplace/MarketItem";
 import type { ScreenTable } from "@/navigation/routeParams";
 
 declare module "@/navigation/routeParams" {
@@ -15,7 +15,7 @@ declare module "@/navigation/routeParams" {
       roomSeqId?: number | string;
       isChatbot?: boolean;
       chatbotId?: number | string;
-      marketPlaceItem?: object;
+      marketPlaceItem?: MarketItem;
       fromCreateGroup?: boolean;
       isFromAddContact?: boolean;
       isFromQRScan?: boolean;
@@ -26,5 +26,6 @@ declare module "@/navigation/routeParams" {
 }
 
 export const chatRoomScreens = {
-  GroupTalkChatView: () => PendingScreen,
+  GroupTalkChatView: () =>
+    (require("./GroupTalkChatView") as typeof import("./GroupTalkChatView")).GroupTalkChatView,
 } satisfies ScreenTable;

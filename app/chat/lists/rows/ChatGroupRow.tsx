@@ -1,28 +1,17 @@
 import { memo, useEffect, useState } from "react";
 import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
-import { ChatGroupTypeValue, ChatMessageStatus } from "@/chat/database/schema/enums";
+import { ChatMessageStatus } from "@/chat/database/schema/enums";
 import { getSystemLatestMessage } from "@/chat/engine/records/latestMessage";
-import { checkImageIsFromAsset, getAvatarAbsoluteFilePath } from "@/chat/engine/roomFiles";
 import { inBackground } from "@/core/debugLog";
-import { getFileMainDirectoryPath } from "@/core/files/localFiles";
 import { ChatRoomRowView } from "./ChatRoomRowView";
 import { mediaLabelOf } from "./mediaLabel";
+import { roomAvatarOf } from "./roomAvatarOf";
 
 interface ChatGroupRowProps {
   /** The room with its latest message. `isAdv` marks an entry whose picture is one of the app's own. */
   chatGroupBean: RoomListRow & { isAdv?: boolean };
   onPressItem?(): void;
   onSelectItem?(): void;
-}
-
-/** A private chat's picture is a downloaded file; any other is a name on the server. */
-function avatarOf({ type, image }: RoomListRow) {
-  const isFile = type === ChatGroupTypeValue.SINGLE && checkImageIsFromAsset(image);
-  const isRelative = isFile && !image.includes(getFileMainDirectoryPath());
-  return {
-    groupAvatar: isRelative ? getAvatarAbsoluteFilePath(image) : image,
-    groupAvatarWithFilePath: isFile,
-  };
 }
 
 export const ChatGroupRow = memo(function ChatGroupRow({
@@ -47,7 +36,7 @@ export const ChatGroupRow = memo(function ChatGroupRow({
   return (
     <ChatRoomRowView
       {...presses}
-      {...avatarOf(room)}
+      {...roomAvatarOf(room)}
       groupAvatarFromAsset={room.isAdv}
       groupName={room.name}
       groupInfo={room.breadcrumb}

@@ -1,0 +1,83 @@
+import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
+import { deleteChatContentWithMessageId } from "@/chat/database/messages/messageUpdates";
+import { ChatMessageStatus, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { sendGroupTalkRecallMessage, sendSocialChatRecallMessage } from "@/chat/engine/outbound/requests";
+import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
+import { getGroupTalkIDFromSeqId } from "@/chat/protocol/roomIds";
+import type { ChatRoom } from "@/chat/room/ChatRoom";
+import { getChatFilePath } from "@/chat/room/media/chatFiles";
+import { showActionSheet } from "@/core/actionSheet";
+import { showAlert } from "@/core/alerts";
+import { inBackground } from "@/core/debugLog";
+import { translate } from "@/core/i18n/translate";
+import { withLoadingOverlay } from "@/core/loadingOverlay";
+import { clipboard } from "@/platform/clipboard";
+import { fileViewer } from "@/platform/fileViewer";
+
+export type MenuChoice = "Reply" | "Copy" | "Delete" | "Forward";
+
+export function menuChoicesFor(room: ChatRoom, message: IMessageBean): MenuChoice[] {
+  if (message.recall) return ["Delete"];
+  if (room.isChatbot) return ["Copy"];
+  return message.messageType === Kind.MESSAGE
+    ? ["Reply", "Copy", "Delete", "Forward"]
+    : ["Reply", "Delete", "Forward"];
+}
+
+export function onSelectMessageMenu(room: ChatRoom, choice: MenuChoice, message: IMessageBean): void {
+  room.update({
+    menu: undefined,
+    replyTarget: choice === "Reply" ? message : undefined,
+    forwardMessage: choice === "Forward" ? message : undefined,
+  });
+  if (choice === "Copy") inBackground("copy", () => clipboard.setText(message.text));
+  if (choice === "Delete") openDeleteSheet(room, message);
+}
+
+function openDeleteSheet(room: ChatRoom, { _id, user }: IMessageBean): void {
+  const option = (text: string, onPress: () => void) => ({
+    text: translate(text),
+    destructive: true,
+    onPress,
+  });
+  showActionSheet({
+    title: translate("Please select an action"),
+    options: [
+      ...(user._id === room.chatSenderEmail ? [option("Delete For Everyone", () => recall(room, _id))] : []),
+      option("Delete For Me", () => void deleteForMe(room, _id)),
+    ],
+  });
+}
+
+export const deleteForMe = (room: ChatRoom, messageId: string) =>
+  room.history.remove(
+    (message) => message._id === messageId,
+    () => deleteChatContentWithMessageId(messageId),
+  );
+
+/** The server's answer is what marks the message. */
+function recall(room: ChatRoom, MessageID: string): void {
+  if (room.isPrivateChat) sendSocialChatRecallMessage({ MessageID, To: room.topicSeqId });
+  else if (room.isGroupTalk)
+    sendGroupTalkRecallMessage({
+      MessageID,
+      CommunityID: Number(room.communityId) || 0,
+      TopicID: getGroupTalkIDFromSeqId(room.topicSeqId),
+    });
+}
+
+export async function onTapReplyPreview(room: ChatRoom, parentId: string): Promise<void> {
+  const parent = await getChatContentByMessageId(parentId);
+  if (parent.seqid && parent.messagestatus !== ChatMessageStatus.DELETE)
+    await room.history.jumpToMessage(parentId);
+  else showAlert(translate("Unable to find. Chat has been deleted or removed."));
+}
+
+/** Goes by the stored row: a group talk's document is renamed after its download without an announcement. */
+export async function openDocument(room: ChatRoom, messageId: string): Promise<void> {
+  const isOpened = await withLoadingOverlay(async () => {
+    const path = getChatFilePath(room.topicSeqId, (await getChatContentByMessageId(messageId)).fileName);
+    return path !== undefined && fileViewer.open(path).catch(() => false);
+  });
+  if (!isOpened) showAlert(translate("Failed to open the file"));
+}

@@ -1,0 +1,161 @@
+import { describe, expect, it, onTestFinished, vi } from "vitest";
+import { DEMO } from "../../../devserver/members/demoMembers";
+import { aMessage, aRoom, messagesIn } from "../../../test/chatRecords";
+import { breakInsertsInto, eventually, setUpChat } from "../../../test/setUpChat";
+import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
+import { createChatContent } from "@/chat/database/messages/messageInserts";
+import { addChatGroupData, getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
+import { ChatGroupTypeValue, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { eventBus } from "@/core/eventBus";
+import { files } from "@/platform/files";
+import { deleteForMe } from "./actions/messageActions";
+import { ChatRoom, type RoomParams } from "./ChatRoom";
+import { onTapForward } from "./forward/forwarding";
+import { clearBubbleChatMessages } from "./history/bubbleChat";
+import { reloadImageMessage } from "./media/pictures";
+import { listenToRoomEvents } from "./roomEvents";
+import { setupPage } from "./roomLifecycle";
+import { sendTextMessage } from "./sending/senders";
+
+const app = setUpChat();
+const { ben, chloe } = DEMO;
+const FOLDER = `/documents/zarnel/Chat/${ben}`;
+
+const fromBen = (id: string, msgSequenceID: number, fields: Partial<ChatContentBean> = {}) =>
+  aMessage(id, ben, { senderid: ben, messagestatus: 2, msgSequenceID, ...fields });
+const lines = (count: number) => Array.from({ length: count }, (_, index) => fromBen(`m${index}`, 2 * index + 2));
+const shown = (room: ChatRoom) => room.history.state.get().messageList;
+const settled = (room: ChatRoom) => room.history.change("", () => ({}));
+
+async function openRoom(rows: ChatContentBean[] = [], params: RoomParams = {}) {
+  await Promise.all([addChatGroupData(aRoom(ben, ChatGroupTypeValue.SINGLE)), createChatContent(rows)]);
+  const room = new ChatRoom({ isPrivateChat: true, roomSeqId: ben, ...params });
+  onTestFinished(listenToRoomEvents(room));
+  setupPage(room);
+  await settled(room);
+  return room;
+}
+
+async function arrive(row: ChatContentBean) {
+  await createChatContent([row]);
+  eventBus.emit("DID_RECEIVE_MESSAGE", row);
+  eventBus.emit("DID_RECEIVE_MESSAGE", row);
+}
+
+describe("the history", () => {
+  it("has no gap or duplicate when paging is mixed with sends, arrivals and deletions", async () => {
+    const room = await openRoom(lines(130));
+    for (const id of ["m129", "m125", "m121"]) await deleteForMe(room, id);
+    await Promise.all([room.history.loadMoreMessage(), sendTextMessage(room, "mine"), arrive(fromBen("new", 900))]);
+    await arrive(fromBen("late", 3));
+    await createChatContent([fromBen("unannounced", 901)]);
+    await Promise.all([deleteForMe(room, "m100"), room.history.loadMoreMessage(), room.history.loadMoreMessage()]);
+    await room.history.loadMoreMessage();
+
+    const ids = shown(room).map(({ _id }) => _id);
+    const kept = lines(130).map(({ seqid }) => seqid).filter((id) => !["m129", "m125", "m121", "m100"].includes(id));
+    expect(ids.slice(0, 3)).toEqual(expect.arrayContaining(["late", "new"]));
+    expect(ids.slice(3)).toEqual(kept.reverse());
+  });
+
+  it("leaves every other message as it was when one arrives, so that their rows are spared", async () => {
+    const room = await openRoom(lines(5));
+    const before = shown(room);
+    await arrive(fromBen("new", 900));
+    await arrive(aMessage("elsewhere", chloe));
+    await settled(room);
+    expect(shown(room).filter((message) => !before.includes(message))).toMatchObject([{ _id: "new" }]);
+  });
+
+  it("drops a page that answers after the screen was left", async () => {
+    const room = await openRoom(lines(30));
+    const loading = room.history.loadMoreMessage();
+    await Promise.resolve();
+    room.history.leave();
+    await loading;
+    expect(room.history.state.get()).toEqual({ messageList: [], loadEarlier: false });
+  });
+
+  it("reads back to a replied-to message, and ends the spinner when there is none", async () => {
+    const { history } = await openRoom(lines(100));
+    await history.jumpToMessage("nowhere");
+    expect(history.state.get()).toMatchObject({ loadEarlier: false });
+    expect(history.state.get().highlightedId).toBeUndefined();
+    await history.retrieveChatContent();
+    await history.jumpToMessage("m45");
+    expect(history.state.get()).toMatchObject({ highlightedId: "m45", messageList: { length: 60 } });
+  });
+});
+
+describe("sending", () => {
+  it("carries one marketplace card ahead of two quick messages, pending until the connection is there", async () => {
+    const room = await openRoom([], { marketPlaceItem: { itemId: 7, name: " Canoe ", amount: 1234.5 } });
+    await Promise.all([sendTextMessage(room, "one"), sendTextMessage(room, "two")]);
+    await settled(room);
+    expect((await messagesIn(ben)).map((row) => row.message)).toEqual(["Canoe|#|RM 1,234.50", "one", "two"]);
+    expect(shown(room).map(({ pending }) => pending)).toEqual([true, true, false]);
+
+    await app.connect();
+    await eventually(() => expect(shown(room).map(({ sent }) => sent)).toEqual([true, true, true]));
+    expect(app.sent(22).map((packet) => packet.MessageType)).toEqual([17, 1, 1]);
+  });
+
+  it("sends nothing that could not be stored, says so and keeps the text", async () => {
+    await app.connect();
+    const room = await openRoom();
+    await breakInsertsInto("vlomt_chatcontent");
+    room.update({ draftText: "precious" });
+    await sendTextMessage(room);
+    expect(room.state.get().draftText).toBe("precious");
+    expect(app.alerts()).toMatchObject([{ message: expect.stringContaining("could not be sent") }]);
+    expect([shown(room), app.sent(22)]).toEqual([[], []]);
+  });
+});
+
+describe("files", () => {
+  async function forward(room: ChatRoom, id: string) {
+    room.update({ forwardMessage: shown(room).find(({ _id }) => _id === id) });
+    await onTapForward(room, { privateRooms: [], groupTalks: [], contacts: [{ seqid: chloe }] });
+  }
+
+  it.each([
+    [Kind.IMAGE, "../secret.jpg"],
+    [Kind.VOICE, "0:03;N]../secret.jpg"],
+    [Kind.VOICE, `0:03;N]${ben}/../secret.jpg`],
+  ])("neither forwards nor deletes outside the room's folder: %s %s", async (messagetype, fileName) => {
+    await files.writeText("/documents/zarnel/Chat/secret.jpg", "secret");
+    const room = await openRoom([fromBen("bad", 1, { messagetype, fileName, bubbleChat: "Y" })]);
+    const touched = [vi.spyOn(files, "copy"), vi.spyOn(files, "exists")];
+    await forward(room, "bad");
+    await clearBubbleChatMessages(room);
+    expect(touched.flatMap((spy) => spy.mock.calls.flat()).join()).not.toContain("secret");
+    expect([await messagesIn(chloe), await messagesIn(ben)]).toEqual([[], []]);
+    expect(await files.readText("/documents/zarnel/Chat/secret.jpg")).toBe("secret");
+  });
+
+  it("purges a bubble's picture but keeps its video", async () => {
+    await Promise.all(["a.jpg", "b.mp4"].map((name) => files.writeText(`${FOLDER}/${name}`, "")));
+    const room = await openRoom([
+      fromBen("a", 1, { messagetype: Kind.IMAGE, fileName: "a.jpg", bubbleChat: "Y" }),
+      fromBen("b", 2, { messagetype: Kind.VIDEO, fileName: "b.mp4", bubbleChat: "Y" }),
+    ]);
+    await clearBubbleChatMessages(room);
+    expect(await files.list(FOLDER)).toMatchObject([{ name: "b.mp4" }]);
+  });
+
+  it("forwards a card without a picture to a contact who has no room yet", async () => {
+    await app.connect();
+    const room = await openRoom([fromBen("card", 1, { messagetype: Kind.MARKETPLACE_ITEM, fileName: "" })]);
+    await forward(room, "card");
+    expect(await getChatGroupBySeqId(chloe)).toMatchObject({ name: "Chloe Lim" });
+    await eventually(() => expect(app.sent(22)).toMatchObject([{ To: chloe, MessageType: 19 }]));
+  });
+
+  it("takes over a full picture that is there already, in the row too", async () => {
+    await Promise.all(["small.jpg", "full.jpg"].map((name) => files.writeText(`${FOLDER}/${name}`, "")));
+    const room = await openRoom([fromBen("p", 1, { messagetype: Kind.IMAGE, fileName: "small.jpg|full.jpg" })]);
+    await reloadImageMessage(room, "p");
+    expect([shown(room)[0]?.filename, (await messagesIn(ben))[0]?.fileName]).toEqual(["full.jpg", "full.jpg"]);
+    expect(await files.list(FOLDER)).toMatchObject([{ name: "full.jpg" }]);
+  });
+});

@@ -1,0 +1,119 @@
+import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
+import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
+import {
+  ChatGroupTypeValue,
+  ChatMessageStatus,
+  ChatMessageTypeValue as Kind,
+} from "@/chat/database/schema/enums";
+import { wireKindOf } from "@/chat/engine/messageKinds";
+import { formAndSendMessage } from "@/chat/engine/outbound/formAndSendMessage";
+import {
+  documentFileName,
+  shownDocumentName,
+  videoFileName,
+  voiceFileName,
+} from "@/chat/protocol/mediaNames";
+import type { ChatRoom } from "@/chat/room/ChatRoom";
+import { getChatFilePath, putInRoom, voiceFileOf } from "@/chat/room/media/chatFiles";
+import { ensurePrivateRoom } from "@/chat/room/roomInfo";
+import { ownMessage, storeAsNewest, tellNotSent } from "@/chat/room/sending/ownMessages";
+import { AppSession } from "@/core/AppSession";
+import { logFailure } from "@/core/debugLog";
+import { NavigationService } from "@/navigation/NavigationService";
+import { random } from "@/platform/random";
+
+interface Target {
+  seqid: string;
+  communityId?: string;
+}
+
+/** The choices on the sheet's three tabs, each in the order picked. */
+export interface ForwardTargets {
+  privateRooms: readonly Target[];
+  groupTalks: readonly Target[];
+  contacts: readonly Target[];
+}
+
+/** Forwards the room's `forwardMessage`. After a choice of one person, their chat takes this room's place. */
+export async function onTapForward(room: ChatRoom, { privateRooms, groupTalks, contacts }: ForwardTargets) {
+  const { forwardMessage } = room.state.get();
+  if (!forwardMessage) return;
+  room.update({ forwardMessage: undefined });
+  AppSession.getInstance().setReloadChatLandingAllChat(true);
+
+  // The shown message may still carry the name that its file had on the server.
+  const source = await getChatContentByMessageId(forwardMessage._id);
+  const isGone =
+    source.messagestatus === ChatMessageStatus.RECALL || source.messagestatus === ChatMessageStatus.DELETE;
+  if (source.seqid === undefined || isGone) return tellNotSent();
+
+  const targets = [...privateRooms, ...groupTalks, ...contacts];
+  let hasFailed = false;
+  // Somebody picked both as a chat and as a contact gets one copy.
+  for (const target of new Map(targets.map((each) => [each.seqid, each])).values()) {
+    const type = groupTalks.includes(target) ? ChatGroupTypeValue.GROUPTALK : ChatGroupTypeValue.SINGLE;
+    await forwardTo(room, source, target, type).catch((error) => {
+      logFailure("forward chat", error);
+      hasFailed = true;
+    });
+  }
+
+  const [only] = targets;
+  if (hasFailed) tellNotSent();
+  else if (only && targets.length === 1 && groupTalks.length === 0 && !room.history.screenLeft)
+    NavigationService.replace("GroupTalkChatView", { isPrivateChat: true, roomSeqId: only.seqid });
+}
+
+async function forwardTo(room: ChatRoom, source: ChatContentBean, target: Target, type: ChatGroupTypeValue) {
+  const seqid = random.uuid();
+  const { copy, ...content } = contentOfCopy(source, seqid);
+  const row = ownMessage(room, {
+    ...content,
+    seqid,
+    messagetype: source.messagetype,
+    socketMessageType: wireKindOf(source.messagetype, { isForward: true }),
+    customValue: source.customValue,
+    chatgroupseqid: target.seqid,
+    communityid: target.communityId || room.communityId,
+  });
+  // First, since a row without its file could never be sent and would stay pending for good.
+  if (copy) await putInRoom(target.seqid, copy.as, copy.from, "copy");
+  if (type === ChatGroupTypeValue.SINGLE) await ensurePrivateRoom(target.seqid);
+  if (!(await storeAsNewest(row))) throw new Error("The message could not be stored");
+  formAndSendMessage({ ...row, type });
+}
+
+interface Copy {
+  message: string;
+  fileName?: string;
+  copy?: { from: string | undefined; as: string };
+}
+
+function contentOfCopy(
+  { messagetype, message, fileName, chatgroupseqid: roomId }: ChatContentBean,
+  id: string,
+): Copy {
+  const fileAs = (name: string) => ({
+    fileName: name,
+    copy: { from: getChatFilePath(roomId, fileName), as: name },
+  });
+  switch (messagetype) {
+    case Kind.IMAGE:
+      return { message: message.trim(), ...fileAs(`${id}.jpg`) };
+    case Kind.VIDEO:
+      return { message: videoFileName(id), ...fileAs(videoFileName(id)) };
+    case Kind.DOCUMENT: {
+      const name = shownDocumentName(fileName ?? "");
+      return { message: name, ...fileAs(documentFileName(id, name)) };
+    }
+    case Kind.VOICE: {
+      const voice = voiceFileOf(roomId, fileName);
+      const copy = { from: voice?.path, as: `${id}.aac` };
+      return { message: message.trim(), fileName: voiceFileName(voice?.duration ?? "", copy.as), copy };
+    }
+    case Kind.MARKETPLACE_ITEM:
+      return { message, ...(fileName ? fileAs(fileName) : {}) };
+    default:
+      return { message: message.trim() };
+  }
+}

@@ -1,0 +1,59 @@
+import { markMessageStatusAsReadByChatGroupSeqiId } from "@/chat/database/messages/messageUpdates";
+import { cancelAllLocalPushNotification } from "@/chat/engine/notifications/localNotifications";
+import { retrieveChatroomDraftMessage, storeChatroomDraftMessage } from "@/chat/engine/records/drafts";
+import { AppSession } from "@/core/AppSession";
+import { inBackground } from "@/core/debugLog";
+import { getMyEmailAddress } from "@/core/user/currentUser";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ChatRoom, RoomParams } from "./ChatRoom";
+import { clearBubbleChatMessages } from "./history/bubbleChat";
+import { loadChatroomInfo } from "./roomInfo";
+import { wakeChatbot } from "./sending/chatbot";
+import { prepareMarketplaceCard } from "./sending/marketplaceCard";
+
+export const resetUnseenMsgCount = (room: ChatRoom) =>
+  inBackground("marking read", () => markMessageStatusAsReadByChatGroupSeqiId(room.topicSeqId));
+
+/** Reads what is stored afresh, and leaves the composer alone. */
+export function reloadRoom(room: ChatRoom): void {
+  void room.history.retrieveChatContent();
+  loadChatroomInfo(room);
+  resetUnseenMsgCount(room);
+}
+
+/** Runs whenever the screen comes to the front. */
+export function setupPage(room: ChatRoom): void {
+  AppSession.getInstance().setReloadChatroomInfo(false);
+  reloadRoom(room);
+  const draftText = retrieveChatroomDraftMessage(room.topicSeqId);
+  if (draftText) room.update({ draftText });
+  inBackground("marketplace card", () => prepareMarketplaceCard(room));
+  if (room.isChatbot) inBackground("chatbot", () => wakeChatbot(room));
+  cancelAllLocalPushNotification();
+}
+
+/** Runs whenever the screen is covered or closed. */
+export function leavePage(room: ChatRoom): void {
+  room.history.leave();
+  room.update({ menu: undefined, forwardMessage: undefined });
+  void clearBubbleChatMessages(room);
+  // A logout closes the room too, and the next member must not find this one's draft.
+  if (getMyEmailAddress() === room.chatSenderEmail && AppSession.getInstance().sessionId)
+    storeChatroomDraftMessage(room.topicSeqId, room.state.get().draftText);
+}
+
+/** Goes back past the form, picker or scanner that led here, and has the chat list catch up. */
+export function goBackFromRoom(params: RoomParams): void {
+  const session = AppSession.getInstance();
+  const isPastForm = params.fromCreateGroup || params.isFromQRScan;
+  if (params.fromChatLanding) session.setReloadChatLandingAllChat(true);
+  else if (params.isFromAddContact && !isPastForm) session.setReloadChatLandingSocialChat(true);
+
+  if (params.fromChatLanding || params.isFromAddContact || isPastForm) {
+    NavigationService.pop(2);
+    return;
+  }
+  if (params.fromOnTapNotification && NavigationService.getPreviousScreenName()?.name === "ChatLanding")
+    session.setReloadChatLandingAllChat(true);
+  NavigationService.goBack();
+}

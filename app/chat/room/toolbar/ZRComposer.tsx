@@ -1,0 +1,75 @@
+import { useEffect, useRef } from "react";
+import { StyleSheet, TextInput, View } from "react-native";
+import type { ChatRoom } from "@/chat/room/ChatRoom";
+import { useRoomState } from "@/chat/room/useRoomState";
+import { AppText } from "@/components/AppText";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { device } from "@/platform/device";
+
+/** Time for the message's menu to go. */
+const FOCUS_DELAY_MS = 200;
+const { color: colors } = Palette;
+
+/** The field in which a message is written. It grows with its text, up to a few lines. */
+export function ZRComposer({ room }: { room: ChatRoom }) {
+  const field = useRef<TextInput>(null);
+  const draftText = useRoomState(room, "draftText");
+  const replyTarget = useRoomState(room, "replyTarget");
+
+  useEffect(() => {
+    if (!replyTarget) return;
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [replyTarget]);
+
+  const placeholder = translate("Type a message");
+  return (
+    <View style={styles.frame}>
+      {/* An unseen copy of the text gives the field its height, alike on every system. */}
+      <AppText aria-hidden numberOfLines={5} style={[styles.text, styles.ruler]}>
+        {`${draftText}\u200b`}
+      </AppText>
+      <TextInput
+        ref={field}
+        multiline
+        aria-label={placeholder}
+        placeholder={placeholder}
+        placeholderTextColor={colors.COLOR_PLACEHOLDER_LIGHT_GREY}
+        enablesReturnKeyAutomatically
+        underlineColorAndroid="transparent"
+        maxFontSizeMultiplier={1.3}
+        value={draftText}
+        onChangeText={(text) => room.update({ draftText: text })}
+        style={[styles.text, StyleSheet.absoluteFill]}
+      />
+    </View>
+  );
+}
+
+const LINE_HEIGHT = normalizePixel(20);
+const padding = (normalizePixel(device.os === "ios" ? 40 : 35) - LINE_HEIGHT) / 2;
+const styles = StyleSheet.create({
+  frame: {
+    flex: 1,
+    alignSelf: "center",
+    marginVertical: normalizePixel(6),
+    borderWidth: 1,
+    borderRadius: normalizePixel(20),
+    borderColor: colors.COLOR_BORDER_GREY,
+  },
+  text: {
+    paddingTop: padding,
+    paddingBottom: padding,
+    paddingHorizontal: normalizePixel(14),
+    fontFamily: Palette.fonts.FONT_MULI,
+    fontSize: normalizePixel(15),
+    lineHeight: LINE_HEIGHT,
+    color: colors.COLOR_BLACK,
+    textAlignVertical: "top",
+    outlineStyle: "solid",
+    outlineWidth: 0,
+  },
+  ruler: { opacity: 0 },
+});

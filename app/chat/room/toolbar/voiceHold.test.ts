@@ -1,0 +1,41 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { setUpApp } from "../../../../test/setUpApp";
+import { files } from "@/platform/files";
+import { phone } from "@/platform/standIn/phone.web";
+import { createVoiceHold } from "./voiceHold";
+
+const app = setUpApp();
+beforeEach(() => phone.permissions.set({}));
+
+function setUp(seconds: number) {
+  const path = files.temporaryPath("voice.aac");
+  const recorder = {
+    start: vi.fn(() => files.writeText(path, "sound").then(() => true)),
+    stop: async () => ({ path, seconds }),
+  };
+  const sent = vi.fn();
+  return { hold: createVoiceHold(recorder, sent), recorder, sent, path };
+}
+
+it.each([
+  ["a plain hold", 3, [], true],
+  ["a slide left and back", 3, [-90, 80], true],
+  ["a slide left", 3, [-90], false],
+  ["less than a second", 0.8, [], false],
+])("%s: sends and keeps the file only when meant", async (_, seconds, slides, isSent) => {
+  const { hold, sent, path } = setUp(seconds);
+  await hold.press();
+  for (const step of slides) hold.slide(step);
+  await hold.release();
+  expect([sent.mock.calls.length === 1, await files.exists(path), hold.state.get()]).toEqual([isSent, isSent, undefined]);
+});
+
+it("records nothing when the microphone is refused, or granted after the finger was lifted", async () => {
+  const { hold, recorder } = setUp(3);
+  await Promise.all([hold.press(), hold.release()]);
+  phone.permissions.set({ microphone: "denied" });
+  await hold.press();
+  await hold.release();
+  expect(recorder.start).not.toHaveBeenCalled();
+  expect(app.alerts()).toMatchObject([{ message: expect.stringContaining("Microphone access is disabled") }]);
+});

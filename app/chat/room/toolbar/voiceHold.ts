@@ -1,0 +1,93 @@
+import { showMultiOptionAlert } from "@/core/alerts";
+import { writeLog } from "@/core/debugLog";
+import { delay } from "@/core/delay";
+import { requestMicrophonePermission } from "@/core/device/permissions";
+import { deleteFileFromPath } from "@/core/files/localFiles";
+import { createObservable } from "@/core/observable";
+import { linking } from "@/platform/linking";
+import type { Recording, VoiceRecorder } from "@/platform/useVoiceRecorder";
+
+/** People lift the finger while the last word is still being said. */
+const RUN_ON_MS = 500;
+const TICK_MS = 250;
+const SLIDE_TO_CANCEL = 40;
+
+export interface HoldState {
+  seconds: number;
+  isCancelling: boolean;
+}
+
+function showMicrophoneAlert(): void {
+  showMultiOptionAlert({
+    message: "Microphone access is disabled. Please enable microphone access.",
+    optionsList: [
+      { text: "Cancel", style: "cancel" },
+      { text: "Open Settings", onPress: () => void linking.openSettings() },
+    ],
+  });
+}
+
+/** Hold to record, slide left to cancel. `state` has a value while a recording runs. */
+export function createVoiceHold(recorder: VoiceRecorder, onRecorded: (recording: Recording) => unknown) {
+  const state = createObservable<HoldState | undefined>(undefined);
+  /** The finger that is down. */
+  let hold: { x: number } | undefined;
+  let ticker: ReturnType<typeof setInterval> | undefined;
+
+  function change(fields: Partial<HoldState>) {
+    const current = state.get();
+    if (current) state.set({ ...current, ...fields });
+  }
+
+  async function finish() {
+    const ended = state.get();
+    if (!ended) return;
+    clearInterval(ticker);
+    state.set(undefined);
+    const recording = await recorder.stop();
+    if (!recording) return;
+    if (ended.isCancelling || recording.seconds < 1) await deleteFileFromPath(recording.path);
+    else await onRecorded(recording);
+  }
+
+  return {
+    state,
+
+    async press() {
+      if (state.get()) return;
+      const thisHold = { x: 0 };
+      hold = thisHold;
+      if (!(await requestMicrophonePermission())) return showMicrophoneAlert();
+      // Answering the permission question takes the finger off the button.
+      if (hold !== thisHold) return;
+      state.set({ seconds: 0, isCancelling: false });
+      if (!(await recorder.start())) return writeLog("[CHATROOM] the recorder did not start");
+      if (!state.get()) return;
+      const startedAt = Date.now();
+      clearInterval(ticker);
+      ticker = setInterval(() => change({ seconds: Math.floor((Date.now() - startedAt) / 1000) }), TICK_MS);
+    },
+
+    slide(step: number) {
+      if (!hold) return;
+      hold.x += step;
+      change({ isCancelling: hold.x < -SLIDE_TO_CANCEL });
+    },
+
+    async release() {
+      if (!hold) return;
+      hold = undefined;
+      if (!state.get()) return;
+      await delay(RUN_ON_MS);
+      await finish();
+    },
+
+    /** Ends a recording whose finger is still down, and sends nothing. */
+    async abandon() {
+      if (!hold) return;
+      hold = undefined;
+      change({ isCancelling: true });
+      await finish();
+    },
+  };
+}

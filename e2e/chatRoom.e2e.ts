@@ -1,0 +1,261 @@
+import { encipherChatText } from "../devserver/core/ciphers";
+import { sharedSettings } from "../devserver/core/sharedSettings";
+import { TALK } from "../devserver/chat/demoTalks";
+import { COMMUNITY, LAKESIDE_BOT_ID } from "../devserver/community/demoCommunities";
+import { DEMO } from "../devserver/members/demoMembers";
+import { scenePicture } from "../devserver/pictures/names";
+import type { App } from "./support/App";
+import { bubbles, chooseFromMenu, filmedVideo, markOf, openPrivateChat, openTalk, write } from "./support/chatSteps";
+import { demoPicture } from "./support/demoPicture";
+import { expect, test } from "./support/journey";
+
+const { amira, ben, chloe, dewi } = DEMO;
+const ROOMS = {
+  "a private chat": (app: App, peer: string) => openPrivateChat(app, peer),
+  "a group talk": (app: App) => openTalk(app),
+};
+const checkbox = (app: App, name: RegExp) => app.page.getByRole("checkbox", { name });
+const tab = (app: App, name: string) => app.page.getByRole("dialog").getByRole("tab", { name });
+
+for (const [kind, open] of Object.entries(ROOMS)) {
+  test(`texts cross ${kind} once and in order, also past an outage, and can be answered and deleted`, async ({ launch, server }) => {
+    server.state.heldPackets = {};
+    const [app, peer] = await Promise.all([launch({ as: amira }), launch({ as: ben })]);
+    await Promise.all([open(app, ben), open(peer, amira)]);
+    await write(app, "Hello there");
+    await expect(markOf(bubbles(app), "Sent")).toBeVisible();
+    await expect(bubbles(peer)).toHaveCount(1);
+
+    await server.control.setReachable(false);
+    for (const text of ["First", "Second", "Third"]) await write(app, text);
+    await expect(markOf(bubbles(app), "Pending")).toHaveCount(3);
+    await peer.setAppState("background");
+    await server.control.setReachable(true);
+    await expect(markOf(bubbles(app), "Sent")).toHaveCount(4);
+    await peer.setAppState("active");
+    await expect(bubbles(peer)).toHaveText([/Third/, /Second/, /First/, /Hello there/]);
+
+    await chooseFromMenu(peer, bubbles(peer).getByText("Hello there"), "Reply");
+    await expect(peer.field("Type a message")).toBeFocused();
+    await write(peer, "See www.example.com.");
+    await expect(bubbles(app).first()).toContainText("YouHello thereSee");
+    await bubbles(app).getByRole("link").click();
+    await chooseFromMenu(app, bubbles(app).getByText("First"), "Copy");
+    await expect
+      .poll(() => app.evaluate(({ phone }) => [phone.clipboard, ...phone.openedUrls]))
+      .toEqual(["First", "https://www.example.com"]);
+
+    await chooseFromMenu(app, bubbles(app).getByText("Second"), "Delete");
+    await app.button("Delete For Everyone").click();
+    await expect(bubbles(peer, "This message was deleted")).toBeVisible();
+    await chooseFromMenu(app, bubbles(app).getByText("Third"), "Delete");
+    await app.button("Delete For Me").click();
+    const left = [/See www/, /This message was deleted/, /First/, /Hello there/];
+    await expect(bubbles(app)).toHaveText(left);
+    await peer.screenshot(`chat texts in ${kind}`);
+
+    await app.reload();
+    await open(app, ben);
+    await expect(bubbles(app)).toHaveText(left);
+  });
+
+  test(`a picture, a video, a document and a voice message cross ${kind}`, async ({ launch, server }) => {
+    server.state.heldPackets = {};
+    const [app, peer] = await Promise.all([launch({ as: amira }), launch({ as: ben })]);
+    await Promise.all([open(app, ben), open(peer, amira)]);
+    const attach = async (file: Parameters<App["pickFile"]>[0], ...choices: string[]) => {
+      await app.pickFile(file, async () => {
+        for (const choice of ["Attach", ...choices]) await app.button(choice).click();
+      });
+    };
+
+    await attach(await demoPicture(server), "Photo & Video Library", "Choose Photo from library...");
+    await app.button("Done").click();
+    await peer.button("Photo").click();
+    await expect(peer.text("1 / 1")).toBeVisible();
+    await peer.button("Download").click();
+    await peer.answerAlert("Image is saved successfully.");
+    await peer.button("Close").click();
+
+    await attach(await filmedVideo(app), "Photo & Video Library", "Choose Video from library...");
+    await expect(peer.button("Video").locator("img")).toBeVisible();
+    await peer.button("Video").click();
+    const video = peer.page.getByRole("dialog").locator("video");
+    await expect.poll(() => video.evaluate((player: HTMLVideoElement) => player.currentTime)).toBeGreaterThan(0);
+    await peer.button("Close").click();
+
+    await attach({ name: "report.v2.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") }, "Document");
+    await expect(peer.button("report.v2.pdf")).toContainText("PDF");
+
+    await app.button("Hold to record").hover();
+    await app.page.mouse.down();
+    await expect(app.text("0:02")).toBeVisible();
+    await app.page.mouse.up();
+    await expect(markOf(bubbles(app), "Sent")).toHaveCount(4);
+
+    await peer.button("report.v2.pdf").click();
+    await expect.poll(() => peer.evaluate(({ phone }) => phone.openedFiles.length)).toBe(1);
+    await peer.button("Play").click();
+    await expect(peer.text("0:01")).toBeVisible();
+    await expect(peer.button("Play")).toBeVisible();
+    await peer.screenshot(`chat media in ${kind}`);
+
+    await app.button("Hold to record").hover();
+    await app.page.mouse.down();
+    await expect(app.text("0:01")).toBeVisible();
+    await app.page.mouse.move(100, 785, { steps: 4 });
+    await expect(app.text("Cancelling")).toBeVisible();
+    await app.screenshot("chat recording");
+    await app.page.mouse.up();
+    await write(app, "That is all");
+    await expect(bubbles(peer).first()).toContainText("That is all");
+    await expect(bubbles(peer)).toHaveCount(5);
+  });
+}
+
+test("a long room jumps to an old message, scrolls to its start and keeps the draft", async ({ launch, server }) => {
+  const packets = Array.from({ length: 130 }, (_, index) => ({
+    ProtocolType: 23,
+    MessageID: `long-${index}`,
+    SequenceID: index + 1,
+    From: ben,
+    MessageType: index === 129 ? 6 : 1,
+    ParentMessageID: index === 129 ? "long-60" : "",
+    Message: encipherChatText(`Line ${index}.`, sharedSettings.chatKey),
+    ServerUTC: new Date().toISOString(),
+  }));
+  server.state.heldPackets = {
+    [amira]: Object.fromEntries(packets.map((packet) => [`SOCIALCHAT:${packet.MessageID}`, packet])),
+  };
+  const app = await launch({ as: amira });
+  await expect.poll(() => server.state.heldPackets[amira]).toEqual({});
+  await openPrivateChat(app, ben);
+
+  await app.button(/Line 60\./).click();
+  const highlighted = app.page.locator('[aria-current="true"]');
+  await expect(highlighted).toContainText("Line 60.");
+  await expect(highlighted).toBeInViewport();
+  await expect(highlighted).toHaveCount(0);
+
+  await expect(async () => {
+    await app.page.getByRole("log").evaluate((list) => list.scrollTo(0, list.scrollHeight));
+    await expect(bubbles(app, "Line 0.")).toBeInViewport({ timeout: 300 });
+  }).toPass({ intervals: [50] });
+  await app.button("Scroll to bottom").click();
+  await expect(bubbles(app, "Line 129.")).toBeInViewport();
+
+  await app.field("Type a message").fill("hello ");
+  await app.button("Back").click();
+  await expect(app.field("Type a message")).toHaveCount(0);
+  await openPrivateChat(app, ben);
+  await expect(app.field("Type a message")).toHaveValue("hello");
+});
+
+test("a picture is forwarded to targets on all three tabs, and a single chat takes the room's place", async ({ launch, server }) => {
+  const app = await launch({ as: amira });
+  await openPrivateChat(app, chloe);
+  await app.button("Add contact").click();
+  await app.answerAlert("has been added to your contact");
+  await expect(app.button("Add contact")).toHaveCount(0);
+  await app.button("Back").click();
+  await openTalk(app, TALK.neighbours);
+  await expect(bubbles(app)).toHaveCount(4);
+  await app.screenshot("chat talk");
+
+  await chooseFromMenu(app, app.button("Photo"), "Forward");
+  await expect(app.button("Forward")).toBeDisabled();
+  await checkbox(app, /Dewi/).click();
+  await tab(app, "My Contact").click();
+  await checkbox(app, /Chloe/).click();
+  await app.screenshot("chat forward contacts");
+  await tab(app, "Group Talk").click();
+  await app.field("Search").fill("SUNDAY");
+  await checkbox(app, /Sunday/).click();
+  await app.screenshot("chat forward talks");
+  await tab(app, "My Contact").click();
+  await expect(checkbox(app, /Chloe/)).toBeChecked();
+  await app.button("Forward").click();
+  const forwardsOf = async (type: number) => (await server.control.packets(type)).map(({ packet }) => packet.To ?? packet.TopicID).sort();
+  await expect.poll(() => forwardsOf(22)).toEqual([chloe, dewi]);
+  await expect.poll(() => forwardsOf(9)).toEqual([TALK.sundayRun]);
+
+  await chooseFromMenu(app, app.text(/otters this morning/), "Forward");
+  await tab(app, "Group Talk").click();
+  await expect(app.field("Search")).toHaveValue("");
+  await expect(checkbox(app, /Sunday/)).not.toBeChecked();
+  await tab(app, "Message").click();
+  await checkbox(app, /Dewi/).click();
+  await app.button("Forward").click();
+  await app.expectRoute("GroupTalkChatView", { roomSeqId: dewi });
+  await expect(bubbles(app, "Forwarded")).toHaveCount(2);
+});
+
+test("a chatbot speaks first, answers its chips and starts over when cleared", async ({ launch }) => {
+  const app = await launch({ as: amira });
+  await app.open("GroupTalkChatView", { isChatbot: true, chatbotId: `CBot${LAKESIDE_BOT_ID}.chatbot`, topicId: LAKESIDE_BOT_ID, community: { cmntId: COMMUNITY.lakeside } });
+  await expect(bubbles(app)).toHaveText([/Hello Amira/]);
+  await expect(app.button("Attach")).toHaveCount(0);
+  await app.button("Opening hours").click();
+  await expect(bubbles(app)).toHaveText([/clubhouse/, /Opening hours/, /Hello Amira/]);
+  await app.screenshot("chat bot");
+  await app.button("Clear").click();
+  await expect(bubbles(app)).toHaveText([/Hello Amira/]);
+});
+
+test("an item's card precedes the first message, a notification opens the room, and bubbles vanish", async ({ launch, server }) => {
+  server.state.heldPackets = {};
+  const [app, seller] = await Promise.all([launch({ as: amira }), launch({ as: ben })]);
+  const marketPlaceItem = { itemId: 1, name: "Canoe", amount: 1234.5, images: [scenePicture("lake")] };
+  await app.open("GroupTalkChatView", { isPrivateChat: true, roomSeqId: ben, marketPlaceItem });
+  await expect(app.button(/Canoe/)).toBeVisible();
+  await app.screenshot("chat item");
+  await app.button("Is this still available?").click();
+
+  await expect.poll(() => seller.evaluate(({ phone }) => phone.notifications.length)).toBeGreaterThan(0);
+  await seller.evaluate(({ phone }) => phone.notifications[0]?.tap());
+  await seller.expectRoute("GroupTalkChatView", { roomSeqId: amira });
+  await expect(bubbles(seller)).toHaveText([/still available/, /CanoeRM 1,234.50/]);
+
+  await app.page.getByRole("switch", { name: "Bubble chat" }).click();
+  await write(app, "Between us: 900?");
+  await expect(bubbles(seller, "Between us")).toBeVisible();
+  await write(seller, "Let me think about it.\nI will tell you tomorrow.");
+  await chooseFromMenu(app, bubbles(app).getByText("Canoe"), "Reply");
+  await app.field("Type a message").fill("A longer text that needs more than one line of the field");
+  await app.screenshot("chat bubble mode");
+  await seller.button("Back").click();
+  await openPrivateChat(seller, amira);
+  await expect(bubbles(seller)).toHaveText([/Let me think/, /still available/, /Canoe/]);
+  await app.setAppState("background");
+  await app.setAppState("active");
+  await expect(bubbles(app)).toHaveCount(3);
+  await expect(app.page.getByRole("switch", { name: "Bubble chat" })).not.toBeChecked();
+});
+
+test("the server opens and closes a page over the room, and only a talk's last admin cannot leave", async ({ launch, server }) => {
+  const [app, peer] = await Promise.all([launch({ as: amira }), launch({ as: ben, os: "ios" })]);
+  await Promise.all([openTalk(app), openTalk(peer)]);
+  await expect(app.button("Residents' committee")).toBeVisible();
+  await expect(peer.text(/created this group/)).toHaveCount(1);
+
+  const page = app.page.locator("iframe").filter({ visible: true });
+  const URL = `${server.origin}/pages/lantern-festival`;
+  await server.control.sendPacket(amira, { ProtocolType: 24, URL, Width: 250, Height: 250, Top: 100, Left: 50 });
+  await expect.poll(() => page.boundingBox()).toMatchObject({ x: 50, width: 250, height: 250 });
+  await server.control.sendPacket(amira, { ProtocolType: 26 });
+  await expect(page).toHaveCount(0);
+
+  for (const member of [app, peer]) {
+    await member.field("Type a message").fill("Half a thought");
+    await member.button("More").click();
+    await expect(member.button("Edit Group Talk Info")).toHaveCount(member === app ? 1 : 0);
+    await member.button("Leave This Group Talk").click();
+    await member.answerAlert("Are you sure to leave group ?", "Yes");
+  }
+  await app.answerAlert("You need to assign at least one admin");
+  await expect(peer.text(/no longer a participant/)).toBeVisible();
+  await expect(peer.button("More")).toHaveCount(0);
+  await expect(app.text(/leave the group/)).toHaveCount(1);
+  await expect(app.field("Type a message")).toHaveValue("Half a thought");
+  await peer.screenshot("chat left");
+});
