@@ -1,11 +1,19 @@
-import { encipherChatText } from "../devserver/core/ciphers";
-import { sharedSettings } from "../devserver/core/sharedSettings";
 import { TALK } from "../devserver/chat/demoTalks";
 import { COMMUNITY, LAKESIDE_BOT_ID } from "../devserver/community/demoCommunities";
+import { encipherChatText } from "../devserver/core/ciphers";
+import { sharedSettings } from "../devserver/core/sharedSettings";
 import { DEMO } from "../devserver/members/demoMembers";
 import { scenePicture } from "../devserver/pictures/names";
 import type { App } from "./support/App";
-import { bubbles, chooseFromMenu, filmedVideo, markOf, openPrivateChat, openTalk, write } from "./support/chatSteps";
+import {
+  bubbles,
+  chooseFromMenu,
+  filmedVideo,
+  markOf,
+  openPrivateChat,
+  openTalk,
+  write,
+} from "./support/chatSteps";
 import { demoPicture } from "./support/demoPicture";
 import { expect, test } from "./support/journey";
 
@@ -18,7 +26,10 @@ const checkbox = (app: App, name: RegExp) => app.page.getByRole("checkbox", { na
 const tab = (app: App, name: string) => app.page.getByRole("dialog").getByRole("tab", { name });
 
 for (const [kind, open] of Object.entries(ROOMS)) {
-  test(`texts cross ${kind} once and in order, also past an outage, and can be answered and deleted`, async ({ launch, server }) => {
+  test(`texts cross ${kind} once and in order, also past an outage, and can be answered and deleted`, async ({
+    launch,
+    server,
+  }) => {
     server.state.heldPackets = {};
     const [app, peer] = await Promise.all([launch({ as: amira }), launch({ as: ben })]);
     await Promise.all([open(app, ben), open(peer, amira)]);
@@ -81,10 +92,15 @@ for (const [kind, open] of Object.entries(ROOMS)) {
     await expect(peer.button("Video").locator("img")).toBeVisible();
     await peer.button("Video").click();
     const video = peer.page.getByRole("dialog").locator("video");
-    await expect.poll(() => video.evaluate((player: HTMLVideoElement) => player.currentTime)).toBeGreaterThan(0);
+    await expect
+      .poll(() => video.evaluate((player: HTMLVideoElement) => player.currentTime))
+      .toBeGreaterThan(0);
     await peer.button("Close").click();
 
-    await attach({ name: "report.v2.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") }, "Document");
+    await attach(
+      { name: "report.v2.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") },
+      "Document",
+    );
     await expect(peer.button("report.v2.pdf")).toContainText("PDF");
 
     await app.button("Hold to record").hover();
@@ -113,7 +129,10 @@ for (const [kind, open] of Object.entries(ROOMS)) {
   });
 }
 
-test("a long room jumps to an old message, scrolls to its start and keeps the draft", async ({ launch, server }) => {
+test("a long room jumps to an old message, scrolls to its start and keeps the draft", async ({
+  launch,
+  server,
+}) => {
   const packets = Array.from({ length: 130 }, (_, index) => ({
     ProtocolType: 23,
     MessageID: `long-${index}`,
@@ -151,7 +170,10 @@ test("a long room jumps to an old message, scrolls to its start and keeps the dr
   await expect(app.field("Type a message")).toHaveValue("hello");
 });
 
-test("a picture is forwarded to targets on all three tabs, and a single chat takes the room's place", async ({ launch, server }) => {
+test("a picture is forwarded to targets on all three tabs, and a single chat takes the room's place", async ({
+  launch,
+  server,
+}) => {
   const app = await launch({ as: amira });
   await openPrivateChat(app, chloe);
   await app.button("Add contact").click();
@@ -175,7 +197,8 @@ test("a picture is forwarded to targets on all three tabs, and a single chat tak
   await tab(app, "My Contact").click();
   await expect(checkbox(app, /Chloe/)).toBeChecked();
   await app.button("Forward").click();
-  const forwardsOf = async (type: number) => (await server.control.packets(type)).map(({ packet }) => packet.To ?? packet.TopicID).sort();
+  const forwardsOf = async (type: number) =>
+    (await server.control.packets(type)).map(({ packet }) => packet.To ?? packet.TopicID).sort();
   await expect.poll(() => forwardsOf(22)).toEqual([chloe, dewi]);
   await expect.poll(() => forwardsOf(9)).toEqual([TALK.sundayRun]);
 
@@ -192,7 +215,12 @@ test("a picture is forwarded to targets on all three tabs, and a single chat tak
 
 test("a chatbot speaks first, answers its chips and starts over when cleared", async ({ launch }) => {
   const app = await launch({ as: amira });
-  await app.open("GroupTalkChatView", { isChatbot: true, chatbotId: `CBot${LAKESIDE_BOT_ID}.chatbot`, topicId: LAKESIDE_BOT_ID, community: { cmntId: COMMUNITY.lakeside } });
+  await app.open("GroupTalkChatView", {
+    isChatbot: true,
+    chatbotId: `CBot${LAKESIDE_BOT_ID}.chatbot`,
+    topicId: LAKESIDE_BOT_ID,
+    community: { cmntId: COMMUNITY.lakeside },
+  });
   await expect(bubbles(app)).toHaveText([/Hello Amira/]);
   await expect(app.button("Attach")).toHaveCount(0);
   await app.button("Opening hours").click();
@@ -202,7 +230,10 @@ test("a chatbot speaks first, answers its chips and starts over when cleared", a
   await expect(bubbles(app)).toHaveText([/Hello Amira/]);
 });
 
-test("an item's card precedes the first message, a notification opens the room, and bubbles vanish", async ({ launch, server }) => {
+test("an item's card precedes the first message, a notification opens the room, and bubbles vanish", async ({
+  launch,
+  server,
+}) => {
   server.state.heldPackets = {};
   const [app, seller] = await Promise.all([launch({ as: amira }), launch({ as: ben })]);
   const marketPlaceItem = { itemId: 1, name: "Canoe", amount: 1234.5, images: [scenePicture("lake")] };
@@ -232,7 +263,10 @@ test("an item's card precedes the first message, a notification opens the room, 
   await expect(app.page.getByRole("switch", { name: "Bubble chat" })).not.toBeChecked();
 });
 
-test("the server opens and closes a page over the room, and only a talk's last admin cannot leave", async ({ launch, server }) => {
+test("the server opens and closes a page over the room, and only a talk's last admin cannot leave", async ({
+  launch,
+  server,
+}) => {
   const [app, peer] = await Promise.all([launch({ as: amira }), launch({ as: ben, os: "ios" })]);
   await Promise.all([openTalk(app), openTalk(peer)]);
   await expect(app.button("Residents' committee")).toBeVisible();
@@ -240,7 +274,14 @@ test("the server opens and closes a page over the room, and only a talk's last a
 
   const page = app.page.locator("iframe").filter({ visible: true });
   const URL = `${server.origin}/pages/lantern-festival`;
-  await server.control.sendPacket(amira, { ProtocolType: 24, URL, Width: 250, Height: 250, Top: 100, Left: 50 });
+  await server.control.sendPacket(amira, {
+    ProtocolType: 24,
+    URL,
+    Width: 250,
+    Height: 250,
+    Top: 100,
+    Left: 50,
+  });
   await expect.poll(() => page.boundingBox()).toMatchObject({ x: 50, width: 250, height: 250 });
   await server.control.sendPacket(amira, { ProtocolType: 26 });
   await expect(page).toHaveCount(0);

@@ -1,8 +1,9 @@
 import { useEventListener } from "expo";
-import { useVideoPlayer, VideoView } from "expo-video";
+import { useVideoPlayer } from "expo-video";
 import { useEffect, useRef } from "react";
 import { StyleSheet } from "react-native";
 import { files } from "./files";
+import { VideoView, type VideoViewHandle } from "./vendors/video";
 
 interface Props {
   /** An app path or a web address. */
@@ -16,7 +17,7 @@ interface Props {
 
 /** A video's first frame, filling its parent, which hands over to the system's full-screen player. */
 export function InlineVideo({ source, isPresented, onDismiss, onLoadResult }: Props) {
-  const view = useRef<VideoView>(null);
+  const view = useRef<VideoViewHandle>(null);
   const player = useVideoPlayer(files.displayUri(source));
 
   useEventListener(player, "statusChange", ({ status }) => {

@@ -1,8 +1,9 @@
 import { useEventListener } from "expo";
-import { useVideoPlayer, VideoView } from "expo-video";
+import { useVideoPlayer } from "expo-video";
 import { useEffect } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { files } from "./files";
+import { VideoView } from "./vendors/video";
 
 interface Props {
   /** An app path or a web address. */

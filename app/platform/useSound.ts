@@ -1,6 +1,7 @@
-import { setAudioModeAsync, useAudioPlayer, useAudioPlayerStatus } from "expo-audio";
+import { useAudioPlayer, useAudioPlayerStatus } from "expo-audio";
 import { useEffect, useMemo, useRef } from "react";
 import { files } from "./files";
+import { allowRecording } from "./vendors/audioMode";
 
 const PROGRESS_INTERVAL_MS = 100;
 
@@ -22,7 +23,7 @@ export function useSound(path: string | null, onEnd?: () => void) {
     () => ({
       async play() {
         isWanted.current = true;
-        await setAudioModeAsync({ playsInSilentMode: true });
+        await allowRecording(false);
         if (isWanted.current) player.play();
       },
       pause() {

@@ -1,13 +1,8 @@
-import {
-  AudioQuality,
-  type RecordingOptions,
-  RecordingPresets,
-  setAudioModeAsync,
-  useAudioRecorder,
-} from "expo-audio";
+import { AudioQuality, type RecordingOptions, RecordingPresets, useAudioRecorder } from "expo-audio";
 import { useMemo } from "react";
 import { files } from "./files";
 import { permissions } from "./permissions";
+import { allowRecording } from "./vendors/audioMode";
 
 export interface Recording {
   /** An app path in the cache. */
@@ -32,10 +27,6 @@ const VOICE: RecordingOptions = {
   android: { outputFormat: "aac_adts", audioEncoder: "aac" },
   ios: { ...RecordingPresets.HIGH_QUALITY.ios, audioQuality: AudioQuality.LOW },
 };
-
-// While recording is allowed, iOS plays through the earpiece.
-const allowRecording = (allowsRecording: boolean) =>
-  setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
 
 export function useVoiceRecorder(): VoiceRecorder {
   const recorder = useAudioRecorder(VOICE);

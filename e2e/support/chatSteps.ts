@@ -37,7 +37,9 @@ export async function chooseFromMenu(app: App, body: Locator, name: string) {
 export async function filmedVideo(app: App) {
   const bytes = await app.page.evaluate(async () => {
     const recorder = new MediaRecorder(await navigator.mediaDevices.getUserMedia({ video: true }));
-    const film = new Promise<Blob>((resolve) => recorder.addEventListener("dataavailable", ({ data }) => resolve(data)));
+    const film = new Promise<Blob>((resolve) =>
+      recorder.addEventListener("dataavailable", ({ data }) => resolve(data)),
+    );
     recorder.addEventListener("start", () => setTimeout(() => recorder.stop(), 1_000));
     recorder.start();
     return [...new Uint8Array(await (await film).arrayBuffer())];

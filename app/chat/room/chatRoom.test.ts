@@ -1,13 +1,13 @@
 import { describe, expect, it, onTestFinished, vi } from "vitest";
-import { DEMO } from "../../../devserver/members/demoMembers";
-import { aMessage, aRoom, messagesIn } from "../../../test/chatRecords";
-import { breakInsertsInto, eventually, setUpChat } from "../../../test/setUpChat";
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { addChatGroupData, getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
 import { ChatGroupTypeValue, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
 import { eventBus } from "@/core/eventBus";
 import { files } from "@/platform/files";
+import { DEMO } from "../../../devserver/members/demoMembers";
+import { aMessage, aRoom, messagesIn } from "../../../test/chatRecords";
+import { breakInsertsInto, eventually, setUpChat } from "../../../test/setUpChat";
 import { deleteForMe } from "./actions/messageActions";
 import { ChatRoom, type RoomParams } from "./ChatRoom";
 import { onTapForward } from "./forward/forwarding";
@@ -23,7 +23,8 @@ const FOLDER = `/documents/zarnel/Chat/${ben}`;
 
 const fromBen = (id: string, msgSequenceID: number, fields: Partial<ChatContentBean> = {}) =>
   aMessage(id, ben, { senderid: ben, messagestatus: 2, msgSequenceID, ...fields });
-const lines = (count: number) => Array.from({ length: count }, (_, index) => fromBen(`m${index}`, 2 * index + 2));
+const lines = (count: number) =>
+  Array.from({ length: count }, (_, index) => fromBen(`m${index}`, 2 * index + 2));
 const shown = (room: ChatRoom) => room.history.state.get().messageList;
 const settled = (room: ChatRoom) => room.history.change("", () => ({}));
 
@@ -46,14 +47,24 @@ describe("the history", () => {
   it("has no gap or duplicate when paging is mixed with sends, arrivals and deletions", async () => {
     const room = await openRoom(lines(130));
     for (const id of ["m129", "m125", "m121"]) await deleteForMe(room, id);
-    await Promise.all([room.history.loadMoreMessage(), sendTextMessage(room, "mine"), arrive(fromBen("new", 900))]);
+    await Promise.all([
+      room.history.loadMoreMessage(),
+      sendTextMessage(room, "mine"),
+      arrive(fromBen("new", 900)),
+    ]);
     await arrive(fromBen("late", 3));
     await createChatContent([fromBen("unannounced", 901)]);
-    await Promise.all([deleteForMe(room, "m100"), room.history.loadMoreMessage(), room.history.loadMoreMessage()]);
+    await Promise.all([
+      deleteForMe(room, "m100"),
+      room.history.loadMoreMessage(),
+      room.history.loadMoreMessage(),
+    ]);
     await room.history.loadMoreMessage();
 
     const ids = shown(room).map(({ _id }) => _id);
-    const kept = lines(130).map(({ seqid }) => seqid).filter((id) => !["m129", "m125", "m121", "m100"].includes(id));
+    const kept = lines(130)
+      .map(({ seqid }) => seqid)
+      .filter((id) => !["m129", "m125", "m121", "m100"].includes(id));
     expect(ids.slice(0, 3)).toEqual(expect.arrayContaining(["late", "new"]));
     expect(ids.slice(3)).toEqual(kept.reverse());
   });
@@ -153,9 +164,14 @@ describe("files", () => {
 
   it("takes over a full picture that is there already, in the row too", async () => {
     await Promise.all(["small.jpg", "full.jpg"].map((name) => files.writeText(`${FOLDER}/${name}`, "")));
-    const room = await openRoom([fromBen("p", 1, { messagetype: Kind.IMAGE, fileName: "small.jpg|full.jpg" })]);
+    const room = await openRoom([
+      fromBen("p", 1, { messagetype: Kind.IMAGE, fileName: "small.jpg|full.jpg" }),
+    ]);
     await reloadImageMessage(room, "p");
-    expect([shown(room)[0]?.filename, (await messagesIn(ben))[0]?.fileName]).toEqual(["full.jpg", "full.jpg"]);
+    expect([shown(room)[0]?.filename, (await messagesIn(ben))[0]?.fileName]).toEqual([
+      "full.jpg",
+      "full.jpg",
+    ]);
     expect(await files.list(FOLDER)).toMatchObject([{ name: "full.jpg" }]);
   });
 });

@@ -37,6 +37,7 @@ export function listenToRoomEvents(room: ChatRoom): () => void {
     readTimer ??= setTimeout(markRead, MARK_READ_DELAY_MS);
     applyChatbotSuggestions(row.chatbotSuggestionList);
     void history.add(row);
+    if (room.isChatbot && !room.state.get().chatroomInfo) loadChatroomInfo(room);
   }
 
   function didReceiveUpdateForDoneDownloadMedia({ seqid, messagetype, fileName }: ChatContentBean) {

@@ -13,8 +13,16 @@ it.each([
 ])("goes back from a room opened with %o", (params, pops, reloadsAll, reloadsPrivate) => {
   const session = AppSession.getInstance();
   session.reset();
-  vi.spyOn(NavigationService, "getPreviousScreenName").mockReturnValue({ key: "", name: "ChatLanding", params: undefined });
+  vi.spyOn(NavigationService, "getPreviousScreenName").mockReturnValue({
+    key: "",
+    name: "ChatLanding",
+    params: undefined,
+  });
   const pop = vi.spyOn(NavigationService, "pop").mockClear();
   goBackFromRoom(params);
-  expect([pop.mock.calls, session.reloadChatLandingAllChat, session.reloadChatLandingSocialChat]).toEqual([pops, reloadsAll, reloadsPrivate]);
+  expect([pop.mock.calls, session.reloadChatLandingAllChat, session.reloadChatLandingSocialChat]).toEqual([
+    pops,
+    reloadsAll,
+    reloadsPrivate,
+  ]);
 });

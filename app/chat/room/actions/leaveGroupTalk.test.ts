@@ -1,11 +1,11 @@
 import { beforeEach, expect, it, vi } from "vitest";
+import { callToRetrieveTopicInfo } from "@/chat/engine/groupTalk/topicInfo";
+import { AppSession } from "@/core/AppSession";
+import { eventBus } from "@/core/eventBus";
+import { setIsLoading } from "@/store/actions/overlays";
 import { TALK } from "../../../../devserver/chat/demoTalks";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
 import { eventually, setUpChat } from "../../../../test/setUpChat";
-import { callToRetrieveTopicInfo } from "@/chat/engine/groupTalk/topicInfo";
-import { eventBus } from "@/core/eventBus";
-import { setIsLoading } from "@/store/actions/overlays";
-import { AppSession } from "@/core/AppSession";
 import { leaveGroupTalk } from "./leaveGroupTalk";
 
 const app = setUpChat();
@@ -23,7 +23,9 @@ it("lets an admin leave a talk that has another", async () => {
 it("shows the server's refusal and ends the overlay", async () => {
   app.server.control.ignorePackets([6]);
   const leaving = leaveGroupTalk(talk);
-  await eventually(() => expect(AppSession.getInstance().socketTaskList).toContainEqual(expect.objectContaining({ type: 6 })));
+  await eventually(() =>
+    expect(AppSession.getInstance().socketTaskList).toContainEqual(expect.objectContaining({ type: 6 })),
+  );
   app.receive({ ProtocolType: 6, Status: 2, Prompt: "Not today." });
   expect(await leaving).toBe(false);
   expect(app.alerts()).toMatchObject([{ message: "Not today." }]);

@@ -19,9 +19,11 @@ function vanishingFileOf({ messagetype, chatgroupseqid: roomId, fileName }: Chat
 export const clearBubbleChatMessages = ({ history, topicSeqId, inSendingTurn }: ChatRoom): Promise<void> =>
   inSendingTurn(() =>
     history.remove(isBubble, async () => {
-      const rows = await getAllBubbleChatMessageWithRoomId(topicSeqId);
-      if (rows.length === 0) return;
-      await deleteBubbleChatContentForRoomId(topicSeqId);
+      // Issued together, so that a room opened again at once reads after the deletion.
+      const [rows] = await Promise.all([
+        getAllBubbleChatMessageWithRoomId(topicSeqId),
+        deleteBubbleChatContentForRoomId(topicSeqId),
+      ]);
       await Promise.all(rows.flatMap((row) => vanishingFileOf(row) ?? []).map(deleteFileFromPath));
     }),
   );

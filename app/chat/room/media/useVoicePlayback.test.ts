@@ -25,7 +25,11 @@ it.each(["/cache/missing.aac", undefined])("returns to idle without a file: %s",
 it("stays silent when it is paused while starting", async () => {
   await files.writeText("/cache/voice.aac", "sound");
   let letStart = () => {};
-  audio.setAudioModeAsync.mockReturnValue(new Promise((resolve) => { letStart = resolve; }));
+  audio.setAudioModeAsync.mockReturnValue(
+    new Promise((resolve) => {
+      letStart = resolve;
+    }),
+  );
   const { result } = renderHook(() => useVoicePlayback("/cache/voice.aac"));
   act(result.current.toggle);
   await waitFor(() => expect(audio.setAudioModeAsync).toHaveBeenCalled());

@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   frame: { maxWidth: "100%", minHeight: 20 },
   ordinary: { borderRadius: 15 },
   card: { width: "100%", borderRadius: 5 },
-  cloud: { padding: normalizePixel(8) },
+  cloud: { padding: normalizePixel(12) },
   own: { backgroundColor: colors.COLOR_CHAT_BUBBLE_BLUE },
   other: { backgroundColor: colors.COLOR_CHAT_BUBBLE_GREY },
   highlighted: { backgroundColor: colors.COLOR_SHADOW_BROWN_GREY },

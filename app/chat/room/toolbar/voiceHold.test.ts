@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { setUpApp } from "../../../../test/setUpApp";
 import { files } from "@/platform/files";
 import { phone } from "@/platform/standIn/phone.web";
+import { setUpApp } from "../../../../test/setUpApp";
 import { createVoiceHold } from "./voiceHold";
 
 const app = setUpApp();
@@ -27,7 +27,11 @@ it.each([
   await hold.press();
   for (const step of slides) hold.slide(step);
   await hold.release();
-  expect([sent.mock.calls.length === 1, await files.exists(path), hold.state.get()]).toEqual([isSent, isSent, undefined]);
+  expect([sent.mock.calls.length === 1, await files.exists(path), hold.state.get()]).toEqual([
+    isSent,
+    isSent,
+    undefined,
+  ]);
 });
 
 it("records nothing when the microphone is refused, or granted after the finger was lifted", async () => {
