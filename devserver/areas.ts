@@ -5,6 +5,7 @@ import type { Area } from "./core/area";
 import { area as documents } from "./documents/handlers";
 import { area as landing } from "./landing/handlers";
 import { area as members } from "./members/handlers";
+import { area as notifications } from "./notifications/handlers";
 import { area as pages } from "./pages/handlers";
 import { area as pictures } from "./pictures/handlers";
 import { area as posts } from "./posts/handlers";
@@ -20,6 +21,7 @@ export const AREAS: Area[] = [
   accounts,
   community,
   posts,
+  notifications,
   reports,
   landing,
   chat,

@@ -43,6 +43,15 @@ export const settings = {
   get streamingHost(): string {
     return process.env.EXPO_PUBLIC_STREAMING_HOST || "streaming.test";
   },
+  get shortcutSites() {
+    return {
+      quran: process.env.EXPO_PUBLIC_QURAN_URL || "https://quran.test",
+      mosques: process.env.EXPO_PUBLIC_MOSQUE_SEARCH_URL || "https://mosques.test",
+      prayerTimes: process.env.EXPO_PUBLIC_PRAYER_TIMES_URL || "https://prayer-times.test",
+      studentPortal: process.env.EXPO_PUBLIC_STUDENT_PORTAL_URL || "https://students.test",
+      contentPortal: process.env.EXPO_PUBLIC_CONTENT_PORTAL_URL || "https://content.test",
+    };
+  },
   get musicHost(): string {
     return process.env.EXPO_PUBLIC_MUSIC_HOST || "music.test";
   },

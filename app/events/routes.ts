@@ -7,7 +7,7 @@ declare module "@/navigation/routeParams" {
     Event: { cmnt: CommunityInfoBean };
     CreateEvent: { cmntId?: number; event?: object; cmnt?: CommunityInfoBean } | undefined;
     EditEvent: { cmntId?: number; eventId: number | string };
-    EventDetails: { eventId: number | string };
+    EventDetails: { eventId: number | string; cmnt?: number };
     EventList: { title?: string } | undefined;
   }
 }

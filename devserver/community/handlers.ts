@@ -13,6 +13,8 @@ import {
 } from "./communities";
 import { communitiesToWire, treeToWire } from "./communityToWire";
 import { followOtherpplCommunity } from "./follow";
+import { manageHandlers } from "./manage";
+import { membershipHandlers } from "./membership";
 import { seedCommunities } from "./seed";
 
 const TOP_CATEGORIES = 6;
@@ -93,6 +95,8 @@ export const area: Area = {
   profileFields: ({ state, member }) => ({ ownCommunityCount: ownedCommunities(state, member).length }),
 
   postLogin: {
+    ...manageHandlers,
+    ...membershipHandlers,
     searchOtherCmnt,
     followOtherpplCommunity,
     listSuggestedCommunity,

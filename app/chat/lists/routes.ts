@@ -28,3 +28,8 @@ export const chatListScreens = {
   GroupTalkRoomInfo: () => PendingScreen,
   ChatLandingCreateGT: () => PendingScreen,
 } satisfies ScreenTable;
+
+/** What a community's own tabs show of this feature. */
+export const communityChatTabs = {
+  GROUPTALK: () => PendingScreen,
+} satisfies ScreenTable;

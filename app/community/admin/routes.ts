@@ -1,11 +1,16 @@
 import type { CommunityParams } from "@/community/home/routes";
 import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
+import type { CommunityFormRecord } from "./openCommunityForm";
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
     ManageCommunity: undefined;
-    CreateCommunity: { getType: "create" | "edit" | "approve"; userProfile?: object; getSetting?: object };
+    CreateCommunity: {
+      getType: "create" | "edit" | "approve";
+      userProfile?: CommunityFormRecord;
+      getSetting?: object;
+    };
     OwnCommunityList: undefined;
     CommunityInfo: CommunityParams;
     EditCoverImage: CommunityParams & { photoResponse?: object };

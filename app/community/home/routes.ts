@@ -1,4 +1,3 @@
-import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
 import type { CommunityInfoBean, CommunityItem } from "./CommunityInfoBean";
 
@@ -14,21 +13,33 @@ declare module "@/navigation/routeParams" {
       cmnt: CommunityInfoBean;
       logo?: string;
       personalisedCmntInfo?: CommunityInfoBean;
-      title?: string;
     };
     CommunityHome: { cmntInfo: CommunityItem; logo?: string; personalisedCmntInfo?: CommunityItem };
     SubCommunity: { community: CommunityInfoBean; canCreateSubCommunity?: boolean };
     CreateSubCommunity: { cmnt: CommunityInfoBean };
-    CommunityJoinRequestList: { cmntId: number };
-    CommunityMembers: { community: CommunityInfoBean };
+    CommunityJoinRequestList: { cmntId?: number };
+    CommunityMembers: { community: CommunityItem };
+    // The tabs of "Community".
+    COMMUNITY: RouteParams["CommunityHome"];
+    SUBCOMMUNITY: RouteParams["SubCommunity"];
+    NOTIFICATION: { community: CommunityInfoBean };
+    GROUPTALK: { community: CommunityInfoBean };
   }
 }
 
 export const communityScreens = {
-  Community: () => PendingScreen,
-  CommunityHome: () => PendingScreen,
-  SubCommunity: () => PendingScreen,
-  CreateSubCommunity: () => PendingScreen,
-  CommunityJoinRequestList: () => PendingScreen,
-  CommunityMembers: () => PendingScreen,
+  Community: () =>
+    (require("./tabs/CommunityTabNavigator") as typeof import("./tabs/CommunityTabNavigator"))
+      .CommunityTabNavigator,
+  CommunityHome: () =>
+    (require("./page/CommunityHome") as typeof import("./page/CommunityHome")).CommunityHome,
+  SubCommunity: () => (require("./tree/SubCommunity") as typeof import("./tree/SubCommunity")).SubCommunity,
+  CreateSubCommunity: () =>
+    (require("./create/CreateSubCommunity") as typeof import("./create/CreateSubCommunity"))
+      .CreateSubCommunity,
+  CommunityJoinRequestList: () =>
+    (require("./members/CommunityJoinRequestList") as typeof import("./members/CommunityJoinRequestList"))
+      .CommunityJoinRequestList,
+  CommunityMembers: () =>
+    (require("./members/CommunityMembers") as typeof import("./members/CommunityMembers")).CommunityMembers,
 } satisfies ScreenTable;

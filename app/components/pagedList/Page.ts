@@ -24,3 +24,15 @@ export const localOffsetPage = <Row>(rows: readonly Row[], offset: number, limit
   rows,
   next: rows.length < limit ? undefined : offset + rows.length,
 });
+
+/**
+ * A numbered page of a list that ends with the first answer without a list. A further page that could
+ * not be had ends it too, until the first is loaded again.
+ */
+export function openEndedPage<Row>(
+  answer: { list?: readonly Row[] } | undefined,
+  page: number,
+): Page<Row> | undefined {
+  if (!answer && page === 1) return undefined;
+  return { rows: answer?.list ?? [], next: answer?.list && page + 1 };
+}

@@ -2,6 +2,7 @@ import { Image } from "expo-image";
 import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { openCommunityChatbot } from "@/chat/engine/chatbot/chatbotRooms";
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
 import { sessionThemeColor } from "@/components/useThemeColor";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
@@ -18,20 +19,43 @@ const MARGIN = 10;
 /** A finger wobbles this far during a tap. */
 const TAP_SLOP = 6;
 
-const between = (value: number, last: number) => Math.max(MARGIN, Math.min(value, last - SIZE));
-const onScreen = (x: number, y: number) => ({
-  left: between(x, screenWidth - MARGIN),
-  top: between(y, screenHeight / 1.3),
-});
-const START = onScreen(screenWidth / 2 + screenWidth / 3, screenHeight / 2 + 1.8 * tabBarHeight);
+/** Where the button starts, in tab bars below the middle, and how far up and down it can be dragged. */
+interface ButtonArea {
+  startTabBars: number;
+  top: number;
+  heightDivisor: number;
+}
 
-/** Floats above the feed while the member's community has a chatbot. A tap opens it, a drag moves the button. */
+const FEED_AREA: ButtonArea = { startTabBars: 1.8, top: MARGIN, heightDivisor: 1.3 };
+
+const between = (value: number, first: number, last: number) => Math.max(first, Math.min(value, last - SIZE));
+
+/** The home feed's button, for the chatbot of the member's own community. */
 export function ChatbotButton() {
   const community = useAppSelector((state) => state.landingReducer.personalisedCommunityInfo);
   const isRefreshing = useAppSelector((state) => state.landingRequestReducer.pending === "refresh");
   const accent =
     useAppSelector((state) => state.loginReducer.profile?.myTheme?.color1) || sessionThemeColor();
-  const [place, setPlace] = useState(START);
+  return (
+    <FloatingChatbotButton community={isRefreshing ? undefined : community} color={accent} area={FEED_AREA} />
+  );
+}
+
+interface FloatingChatbotButtonProps {
+  community: CommunityInfoBean | undefined;
+  color: string;
+  area: ButtonArea;
+}
+
+/** Floats above a feed while the community has a chatbot. A tap opens it, a drag moves the button. */
+export function FloatingChatbotButton({ community, color, area }: FloatingChatbotButtonProps) {
+  const onScreen = (x: number, y: number) => ({
+    left: between(x, MARGIN, screenWidth - MARGIN),
+    top: between(y, area.top, screenHeight / area.heightDivisor),
+  });
+  const [place, setPlace] = useState(() =>
+    onScreen((screenWidth * 5) / 6, screenHeight / 2 + area.startTabBars * tabBarHeight),
+  );
   const [isHeld, setHeld] = useState(false);
   const travelled = useRef(0);
 
@@ -54,14 +78,14 @@ export function ChatbotButton() {
     },
   });
 
-  if (Constant.HIDE_CHATBOT || isRefreshing || community?.chatBot !== "Y" || !community.botId) return null;
+  if (Constant.HIDE_CHATBOT || community?.chatBot !== "Y" || !community.botId) return null;
   return (
     <View
       accessible
       role="button"
       aria-label={translate("Chatbot")}
       onAccessibilityTap={openChatbot}
-      style={[styles.button, place, { backgroundColor: accent, opacity: isHeld ? 0.5 : 1 }]}
+      style={[styles.button, place, { backgroundColor: color, opacity: isHeld ? 0.5 : 1 }]}
       {...dragHandlers}
     >
       <Image

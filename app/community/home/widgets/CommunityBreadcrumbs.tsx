@@ -1,10 +1,11 @@
-import { Fragment, useEffect, useRef } from "react";
+import { Fragment } from "react";
 import { ScrollView, type StyleProp, StyleSheet, type TextStyle } from "react-native";
 import type { Breadcrumb } from "@/community/home/CommunityInfoBean";
 import { lookUpCommunity } from "@/community/home/searchCommunities";
 import { AppText } from "@/components/AppText";
 import { Icon } from "@/components/Icon";
 import { Touchable } from "@/components/Touchable";
+import { useIsMounted } from "@/components/useIsMounted";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -38,20 +39,13 @@ export function CommunityBreadcrumbs({
   textStyles,
   disableTouchForLastItem,
 }: CommunityBreadcrumbsProps) {
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isMounted = useIsMounted();
   if (communityTitles.length === 0) return null;
 
   async function open({ id }: Breadcrumb, isLast: boolean) {
     if (isLast && !FROM_ELSEWHERE.includes(isFrom)) return NavigationService.goBack();
     const cmntInfo = await lookUpCommunity(id);
-    if (cmntInfo && isShown.current)
-      NavigationService.push("CommunityHome", { cmntInfo, logo: cmntInfo.logo });
+    if (cmntInfo && isMounted()) NavigationService.push("CommunityHome", { cmntInfo, logo: cmntInfo.logo });
   }
 
   return (

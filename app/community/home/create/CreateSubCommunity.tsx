@@ -1,0 +1,49 @@
+import { useState } from "react";
+import { KeyboardAvoidingView } from "react-native";
+import { CommonStyles } from "@/components/CommonStyles";
+import { HeaderTextButton } from "@/components/HeaderTextButton";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
+import { ParentPicker } from "./ParentPicker";
+import { SubCommunityForm } from "./SubCommunityForm";
+import { createSubCommunity, EMPTY_DRAFT } from "./subCommunityDraft";
+import { useParentChoice } from "./useParentChoice";
+
+export function CreateSubCommunity({ route }: ScreenProps<"CreateSubCommunity">) {
+  const community = route.params.cmnt;
+  const { tree, parent, choose, chooseAgain } = useParentChoice(community);
+  // Held here, so that it survives a trip back to the picker.
+  const [draft, setDraft] = useState(EMPTY_DRAFT);
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      <ScreenContainer
+        edgeToEdge
+        headerTitle={translate("Create Sub Community")}
+        goBack={NavigationService.goBack}
+        rightContent={
+          parent && (
+            <HeaderTextButton
+              title={translate("Create")}
+              onPress={() => createSubCommunity(draft, parent.content)}
+            />
+          )
+        }
+      >
+        {parent ? (
+          <SubCommunityForm
+            community={community}
+            postUnderCmntPath={parent.path}
+            communityBack={chooseAgain}
+            draft={draft}
+            onChange={(change) => setDraft((current) => ({ ...current, ...change }))}
+          />
+        ) : (
+          tree && <ParentPicker tree={tree} onDone={choose} />
+        )}
+      </ScreenContainer>
+    </KeyboardAvoidingView>
+  );
+}

@@ -1,0 +1,116 @@
+import { ScrollView, StyleSheet, View } from "react-native";
+import { CategoryField } from "@/community/admin/CategoryField";
+import { CommunitySwitchRows } from "@/community/admin/CommunitySwitchRows";
+import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import { AppText } from "@/components/AppText";
+import { AvatarImage } from "@/components/AvatarImage";
+import { CommonStyles } from "@/components/CommonStyles";
+import { FormTextInput } from "@/components/FormTextInput";
+import { IconButton } from "@/components/IconButton";
+import { getMediaURL } from "@/core/files/mediaURL";
+import { translate } from "@/core/i18n/translate";
+import { AppImages } from "@/core/look/AppImages";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { choosePicture, chosenPictureUri } from "@/core/media/choosePicture";
+import type { SubCommunityDraft } from "./subCommunityDraft";
+
+/** Only a hint: a longer description is sent whole. */
+const SUGGESTED_LENGTH = 250;
+
+interface SubCommunityFormProps {
+  community: CommunityInfoBean;
+  /** The parent's path below `community`; "" when that is the parent itself. */
+  postUnderCmntPath: string;
+  communityBack(): void;
+  draft: SubCommunityDraft;
+  onChange(change: Partial<SubCommunityDraft>): void;
+}
+
+export function SubCommunityForm({
+  community,
+  postUnderCmntPath,
+  communityBack,
+  draft,
+  onChange,
+}: SubCommunityFormProps) {
+  const logoUri = chosenPictureUri(draft.logo);
+  const [namePrompt, tagPrompt] = [translate("Name your community*"), translate("Search Tag")];
+
+  async function chooseLogo() {
+    const logo = await choosePicture("Add a Photo");
+    if (logo) onChange({ logo });
+  }
+
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+      <AppText role="heading" font="bold" size={16}>
+        {translate("Create under")}
+      </AppText>
+      <View style={styles.parent}>
+        <IconButton
+          icon="arrow-back"
+          label={translate("Choose another parent")}
+          size={22}
+          onPress={communityBack}
+        />
+        <AvatarImage
+          size={normalizePixel(48)}
+          source={{ uri: getMediaURL(community.logo) }}
+          title={[...(community.cmntTitle ?? "")][0]}
+        />
+        <View style={CommonStyles.defaultFlex}>
+          <AppText font="bold">{community.cmntTitle}</AppText>
+          {postUnderCmntPath !== "" && (
+            <AppText size={11} color={Palette.color.COLOR_WARM_GREY}>
+              {postUnderCmntPath}
+            </AppText>
+          )}
+        </View>
+      </View>
+      <View style={CommonStyles.lineSeparator} />
+      <AvatarImage
+        label={translate("Add a Photo")}
+        source={logoUri ? { uri: logoUri } : { uri: AppImages.icon_add_a_photo.img, fromAsset: true }}
+        onPress={chooseLogo}
+        style={styles.logo}
+      />
+      <FormTextInput
+        props={{ input: draft.cmntTitle, header: namePrompt, placeholder: namePrompt, withReset: true }}
+        onChangeText={(cmntTitle) => onChange({ cmntTitle })}
+      />
+      <View>
+        <FormTextInput
+          multiline
+          props={{
+            input: draft.cmntDesc,
+            placeholder: translate("Write a description about your sub community"),
+            withReset: true,
+            textStyle: styles.description,
+          }}
+          onChangeText={(cmntDesc) => onChange({ cmntDesc })}
+        />
+        <AppText size={11} color={Palette.color.COLOR_WARM_GREY} style={styles.counter}>
+          {`${draft.cmntDesc.length}/${SUGGESTED_LENGTH}`}
+        </AppText>
+      </View>
+      <CategoryField categories={draft.categories} onChange={(categories) => onChange({ categories })} />
+      <FormTextInput
+        props={{ input: draft.searchTag, header: tagPrompt, placeholder: tagPrompt, withReset: true }}
+        onChangeText={(searchTag) => onChange({ searchTag })}
+      />
+      <View style={CommonStyles.lineSeparator} />
+      <View>
+        <CommunitySwitchRows switches={draft.switches} onChange={(switches) => onChange({ switches })} />
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: normalizePixel(12), padding: normalizePixel(20) },
+  parent: { flexDirection: "row", alignItems: "center", gap: normalizePixel(12) },
+  logo: { alignSelf: "center" },
+  description: { height: normalizePixel(150) },
+  counter: { alignSelf: "flex-end", marginTop: normalizePixel(4) },
+});

@@ -1,0 +1,68 @@
+import { memo } from "react";
+import { KeyboardAvoidingView, StyleSheet } from "react-native";
+import type { CommunityMemberBean } from "@/community/home/CommunityMemberBean";
+import { ListRowPlaceholder } from "@/community/home/widgets/placeholders";
+import { CommonStyles } from "@/components/CommonStyles";
+import { PagedList } from "@/components/pagedList/PagedList";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { SearchField } from "@/components/SearchField";
+import { getAbsoluePathForFilePath, retrieveUserAvatarLocalFilePath } from "@/core/files/localFiles";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
+import { MemberRow } from "./MemberRow";
+import { useCommunityMembers } from "./useCommunityMembers";
+
+interface RowProps {
+  member: CommunityMemberBean;
+  onSelect(member: CommunityMemberBean): void;
+}
+
+const Row = memo(({ member, onSelect }: RowProps) => (
+  <MemberRow
+    logoURL={member.avatar && getAbsoluePathForFilePath(retrieveUserAvatarLocalFilePath(member.userId))}
+    title={member.name || member.userId}
+    followerCount={member.role}
+    localUserAvatar={{ userJid: member.userId, originalAvatarURL: member.avatar }}
+    onSelect={() => onSelect(member)}
+  />
+));
+
+export function CommunityMembers({ route }: ScreenProps<"CommunityMembers">) {
+  const { list, searchKey, setSearchKey, select } = useCommunityMembers(route.params.community);
+  return (
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      <ScreenContainer
+        edgeToEdge
+        goBack={NavigationService.goBack}
+        headerTitleContainerStyle={styles.search}
+        sideContainer={styles.side}
+        centerHeaderView={
+          <SearchField
+            value={searchKey}
+            placeholder={`${translate("Search")} ${translate("Followers")}`}
+            onChangeText={setSearchKey}
+          />
+        }
+      >
+        <PagedList
+          testID="community-members"
+          list={list}
+          renderItem={(member) => <Row member={member} onSelect={select} />}
+          skeleton={<ListRowPlaceholder />}
+          onEndReachedThreshold={1}
+          initialNumToRender={5}
+          maxToRenderPerBatch={7}
+          contentContainerStyle={list.isLoaded && styles.list}
+        />
+      </ScreenContainer>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { alignItems: "stretch" },
+  side: { minWidth: normalizePixel(20) },
+  list: { paddingHorizontal: normalizePixel(20) },
+});

@@ -1,0 +1,56 @@
+import { type CommunityMemberBean, mapCommunityMemberBean } from "@/community/home/CommunityMemberBean";
+import type { Nullable } from "@/core/pickFields";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+
+type MemberId = CommunityMemberBean["id"];
+type MemberList = Nullable<CommunityMemberBean>[];
+
+export interface JoinRequest {
+  id?: number | string;
+  avatar?: string | null;
+  name?: string | null;
+  userId?: string | null;
+}
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    getChatCmntMember: {
+      body: { cmntId?: number; startIdx?: number; searchKey?: string };
+      answer: { member?: MemberList | null; nextStartIdx?: number | null };
+    };
+    getCommunityJoinRequest: { body: { cmntId?: number }; answer: { pendingList?: JoinRequest[] | null } };
+    updateMemberStatus: {
+      body: { cmntId?: number; remark: string } & (
+        | { memberStatus: "A" | "R"; email: string }
+        | { memberStatus: "X"; id: MemberId }
+      );
+      answer: WebServiceResponse;
+    };
+    transferOwnerChatCmnt: { body: { id: MemberId }; answer: WebServiceResponse };
+    assignAdminChatCmnt: { body: { id: MemberId; revoke: "true" | "false" }; answer: WebServiceResponse };
+  }
+}
+
+export const mapMembers = (members: MemberList) =>
+  members.map(mapCommunityMemberBean).filter(({ id }) => id !== "");
+
+// Each of these gives nothing on a failure; a refusal has been alerted.
+
+export const transferOwnership = (id: MemberId) =>
+  requestUnderOverlay(WebServiceURL.TRANSFER_OWNER_CMNT, { id });
+
+export const setAdmin = (id: MemberId, isAdmin: boolean) =>
+  requestUnderOverlay(WebServiceURL.ASSIGN_ADMIN, { id, revoke: isAdmin ? "false" : "true" });
+
+export const removeMember = (cmntId: number | undefined, id: MemberId, remark: string) =>
+  requestUnderOverlay(WebServiceURL.UPDATE_MEMBER_STATUS, { cmntId, id, memberStatus: "X", remark });
+
+export const answerJoinRequest = (cmntId: number | undefined, { userId }: JoinRequest, isApproved: boolean) =>
+  requestUnderOverlay(WebServiceURL.UPDATE_MEMBER_STATUS, {
+    cmntId,
+    email: userId ?? "",
+    memberStatus: isApproved ? "A" : "R",
+    remark: "",
+  });

@@ -1,0 +1,74 @@
+import { useCallback, useState } from "react";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityMemberBean } from "@/community/home/CommunityMemberBean";
+import { type Page, serverOffsetPage } from "@/components/pagedList/Page";
+import { usePagedList } from "@/components/pagedList/usePagedList";
+import { useIsMounted } from "@/components/useIsMounted";
+import { AppSession } from "@/core/AppSession";
+import { showMultiOptionAlert } from "@/core/alerts";
+import { translate } from "@/core/i18n/translate";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { request } from "@/core/webService/request";
+import { checkResponseCodeIsSuccess, getResponseMessage } from "@/core/webService/WebServiceResponse";
+import { NavigationService } from "@/navigation/NavigationService";
+import { mapMembers } from "./api";
+import { isMe, showMemberMenu } from "./memberMenu";
+
+const keyOf = ({ id, userId }: CommunityMemberBean) => `CMNTMEMBERLIST_${id ?? userId}`;
+
+/** The members page by page, or those that match the search text while there is one. */
+export function useCommunityMembers(community: CommunityItem) {
+  const { cmntId } = community;
+  const [searchKey, setSearchKey] = useState("");
+  const [role, setRole] = useState(community.role);
+  const isSearching = searchKey !== "";
+  const isMounted = useIsMounted();
+
+  function take(members: Parameters<typeof mapMembers>[0]) {
+    const rows = mapMembers(members);
+    const own = rows.find(isMe);
+    if (own) setRole(own.role);
+    if (own && own.role !== community.role) AppSession.getInstance().setRefreshLandingInfo(true);
+    return rows;
+  }
+
+  async function loadPage(startIdx: number): Promise<Page<CommunityMemberBean> | undefined> {
+    const answer = await request(WebServiceURL.GET_MEMBER_LISTING, { cmntId, startIdx });
+    if (!answer || !isMounted()) return undefined;
+    if (!checkResponseCodeIsSuccess(answer)) {
+      showMultiOptionAlert({
+        message: getResponseMessage(answer),
+        optionsList: [{ text: translate("OK"), onPress: NavigationService.goBack }],
+      });
+      return undefined;
+    }
+    // An offset that stands still marks the end, and whatever comes with it is no new page.
+    if (answer.nextStartIdx === startIdx) return { rows: startIdx === 0 ? pages.rows : [] };
+    return serverOffsetPage(take(answer.member ?? []), answer.nextStartIdx);
+  }
+
+  async function search(): Promise<Page<CommunityMemberBean> | undefined> {
+    const answer = await request(WebServiceURL.GET_MEMBER_LISTING, { cmntId, searchKey });
+    return answer && { rows: answer.member ? take(answer.member) : matches.rows };
+  }
+
+  const pages = usePagedList(loadPage, { keyOf, query: cmntId, reloadOnFocus: true });
+  const matches = usePagedList(search, { keyOf, query: searchKey, enabled: isSearching });
+
+  const [refreshPages, refreshMatches] = [pages.refresh, matches.refresh];
+  const refresh = useCallback(async () => {
+    await Promise.all([refreshPages(), isSearching && refreshMatches()]);
+  }, [refreshPages, refreshMatches, isSearching]);
+
+  const select = useCallback(
+    (member: CommunityMemberBean) =>
+      showMemberMenu(member, {
+        community: { ...community, role },
+        onChanged: refresh,
+        onHandedOver: () => setRole(undefined),
+      }),
+    [community, role, refresh],
+  );
+
+  return { list: { ...(isSearching ? matches : pages), refresh }, searchKey, setSearchKey, select };
+}

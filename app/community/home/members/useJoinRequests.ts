@@ -1,0 +1,30 @@
+import { usePagedList } from "@/components/pagedList/usePagedList";
+import { useIsMounted } from "@/components/useIsMounted";
+import { showMultiOptionAlert } from "@/core/alerts";
+import { translate } from "@/core/i18n/translate";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkedRequest } from "@/core/webService/checkedRequest";
+import { NavigationService } from "@/navigation/NavigationService";
+import { answerJoinRequest, type JoinRequest } from "./api";
+
+export function useJoinRequests(cmntId: number | undefined) {
+  const isMounted = useIsMounted();
+  const list = usePagedList<JoinRequest>(
+    async () => {
+      const answer = await checkedRequest(WebServiceURL.GET_COMMUNITY_JOIN_REQUEST, { cmntId });
+      if (answer && !answer.pendingList && isMounted())
+        showMultiOptionAlert({
+          message: "Request list is currently empty.",
+          optionsList: [{ text: translate("OK"), onPress: NavigationService.goBack }],
+        });
+      return answer && { rows: answer.pendingList ?? [] };
+    },
+    { keyOf: ({ id, userId }) => `CMNTJOINREQLIST_${id ?? userId}`, query: cmntId, reloadOnFocus: true },
+  );
+
+  async function answer(joinRequest: JoinRequest, isApproved: boolean) {
+    if (await answerJoinRequest(cmntId, joinRequest, isApproved)) await list.refresh();
+  }
+
+  return { list, answer };
+}

@@ -1,0 +1,52 @@
+import { memo } from "react";
+import { View } from "react-native";
+import type { NotificationBean } from "@/chat/engine/notifications/NotificationBean";
+import { CommonStyles } from "@/components/CommonStyles";
+import { HeaderTextButton } from "@/components/HeaderTextButton";
+import { PagedList } from "@/components/pagedList/PagedList";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
+import { NotificationRow, NotificationRowPlaceholder } from "./NotificationRow";
+import { useNotificationList } from "./useNotificationList";
+
+const Row = memo(
+  ({ record, onOpen }: { record: NotificationBean; onOpen(record: NotificationBean): void }) => (
+    <NotificationRow notificationInfo={record} onPressItem={() => onOpen(record)} />
+  ),
+);
+
+export function CommunityNotificationList({ route }: ScreenProps<"NOTIFICATION">) {
+  const { cmntId } = route.params.community;
+  const { list, loaded, open } = useNotificationList("CommunityNotification", cmntId);
+  const manage = () =>
+    NavigationService.navigate("ManageMainNotification", {
+      initialCommunityNotification: loaded,
+      isFromCommunityNotification: true,
+      communityId: cmntId,
+    });
+
+  return (
+    <ScreenContainer
+      edgeToEdge
+      headerTitle={translate("Notifications")}
+      goBack={NavigationService.goBack}
+      rightContent={<HeaderTextButton title={translate("Manage")} onPress={manage} />}
+    >
+      <View style={CommonStyles.lineSeparator} />
+      <PagedList
+        testID="community-notifications"
+        list={list}
+        renderItem={(record) => <Row record={record} onOpen={open} />}
+        skeleton={<NotificationRowPlaceholder />}
+        empty={translate("No list available")}
+        emptyAfterFailure
+        loadingCaption={loaded.totalPages ? `${loaded.nextPage} /${loaded.totalPages}` : undefined}
+        initialNumToRender={6}
+        maxToRenderPerBatch={6}
+        windowSize={7}
+      />
+    </ScreenContainer>
+  );
+}

@@ -1,0 +1,51 @@
+import { mapNotificationBean, type NotificationBean } from "@/chat/engine/notifications/NotificationBean";
+import { showAlert } from "@/core/alerts";
+import { Constant } from "@/core/Constant";
+import { eventBus } from "@/core/eventBus";
+import type { Nullable } from "@/core/pickFields";
+import { fillInitiator } from "@/core/text/initiatorPlaceholder";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkedRequest } from "@/core/webService/checkedRequest";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import { request } from "@/core/webService/request";
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    getMyNotification: {
+      body: { startIdx: number; cmntId?: number } | { id: number | string };
+      answer: { notification?: Nullable<NotificationBean>[] | null; totalPages?: number | null };
+    };
+  }
+}
+
+declare module "@/core/eventBus" {
+  interface AppEvents {
+    UPDATE_UNREAD_NOTIFICATION: undefined;
+  }
+}
+
+/** `list` is absent past the last page. Gives nothing on a failure; a refusal has been alerted. */
+export async function fetchNotificationPage(startIdx: number, cmntId?: number) {
+  const answer = await checkedRequest(WebServiceURL.GET_MY_NOTIFICATION, { startIdx, cmntId });
+  return (
+    answer && {
+      list: answer.notification?.map(mapNotificationBean),
+      totalPages: answer.totalPages ?? undefined,
+    }
+  );
+}
+
+export async function markNotificationRead({ id }: NotificationBean): Promise<void> {
+  await request(WebServiceURL.GET_MY_NOTIFICATION, { id: id ?? "" });
+  eventBus.emit(Constant.UPDATE_UNREAD_NOTIFICATION);
+}
+
+/** Marks an announcement read and alerts its text. */
+export async function markGeneralNotificationRead(id: number | string = ""): Promise<void> {
+  const answer = await request(WebServiceURL.GET_MY_NOTIFICATION, { id });
+  if (!answer) return;
+  eventBus.emit(Constant.UPDATE_UNREAD_NOTIFICATION);
+  if (!checkValidResponse(answer)) return;
+  for (const { message, displayName } of answer.notification ?? [])
+    showAlert(fillInitiator(message ?? "", displayName ?? ""));
+}

@@ -1,0 +1,96 @@
+import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { CommunityHeaderPlaceholder } from "@/community/home/widgets/placeholders";
+import { CommonStyles } from "@/components/CommonStyles";
+import { HeaderChatButton } from "@/components/HeaderChatButton";
+import { PagedList } from "@/components/pagedList/PagedList";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { useThemeColor } from "@/components/useThemeColor";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { WithBanners } from "@/landing/banners/WithBanners";
+import { FloatingChatbotButton } from "@/landing/feed/ChatbotButton";
+import { useViewStatistics } from "@/landing/statistics/useViewStatistics";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
+import { PostCardSkeleton } from "@/posts/model/PostCardSkeleton";
+import { CommunityHeader } from "./CommunityHeader";
+import { CommunityPostRow } from "./CommunityPostRow";
+import { useCommunityHome } from "./useCommunityHome";
+
+const CHATBOT_AREA = { startTabBars: 2.5, top: 50, heightDivisor: 1.15 };
+
+export function CommunityHome({
+  route,
+}: Pick<ScreenProps<"CommunityHome"> | ScreenProps<"COMMUNITY">, "route">) {
+  const { cmntInfo } = route.params;
+  // Navigating to an open home with another community only swaps its parameters.
+  return <CommunityPage key={cmntInfo.cmntId} opening={cmntInfo} />;
+}
+
+function CommunityPage({ opening }: { opening: CommunityItem }) {
+  const { page, feed } = useCommunityHome(opening);
+  const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics();
+  const themeColor = useThemeColor();
+  const { list } = feed;
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      <ScreenContainer
+        edgeToEdge
+        goBack={NavigationService.goBack}
+        rightContent={<HeaderChatButton />}
+        contentContainerStyle={styles.content}
+      >
+        {list.isLoaded ? (
+          <PagedList
+            testID="community-feed"
+            list={list}
+            ListHeaderComponent={<CommunityHeader page={page} />}
+            renderItem={(row, index) => (
+              <WithBanners post={row} setVisibleBanner={setVisibleBanner}>
+                <CommunityPostRow
+                  // Placing banners copies a post, and a card takes a copy for fresh counts.
+                  post={feed.posts[index] ?? row}
+                  community={page.community}
+                  role={page.role}
+                  canShare={page.rights.canShare}
+                  onLike={feed.setLiked}
+                  onDeleteEnded={list.refresh}
+                />
+              </WithBanners>
+            )}
+            empty={list.isRefreshing ? undefined : translate("No list available")}
+            emptyAfterFailure
+            loadingCaption={feed.totalPages ? `${list.next} / ${feed.totalPages}` : undefined}
+            viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
+            initialNumToRender={2}
+            maxToRenderPerBatch={3}
+            windowSize={7}
+            showsVerticalScrollIndicator={false}
+          />
+        ) : (
+          <>
+            <View style={styles.headerPlaceholder}>
+              <CommunityHeaderPlaceholder />
+            </View>
+            <PostCardSkeleton />
+          </>
+        )}
+      </ScreenContainer>
+      {list.isLoaded && (
+        <FloatingChatbotButton community={page.community} color={themeColor} area={CHATBOT_AREA} />
+      )}
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 0, backgroundColor: Palette.color.COLOR_PALE_GREY },
+  headerPlaceholder: {
+    marginBottom: normalizePixel(10),
+    padding: normalizePixel(14),
+    backgroundColor: Palette.color.COLOR_WHITE,
+  },
+});
