@@ -72,7 +72,7 @@ for (const [kind, open] of Object.entries(ROOMS)) {
 
   test(`a picture, a video, a document and a voice message cross ${kind}`, async ({ launch, server }) => {
     server.state.heldPackets = {};
-    const [app, peer] = await Promise.all([launch({ as: amira }), launch({ as: ben })]);
+    const [app, peer] = await Promise.all([launch({ as: amira, os: "ios" }), launch({ as: ben })]);
     await Promise.all([open(app, ben), open(peer, amira)]);
     const attach = async (file: Parameters<App["pickFile"]>[0], ...choices: string[]) => {
       await app.pickFile(file, async () => {
@@ -108,6 +108,10 @@ for (const [kind, open] of Object.entries(ROOMS)) {
     await expect(app.text("0:02")).toBeVisible();
     await app.page.mouse.up();
     await expect(markOf(bubbles(app), "Sent")).toHaveCount(4);
+
+    await app.button("Video").click();
+    await expect.poll(() => app.page.evaluate(() => document.fullscreenElement?.tagName)).toBe("VIDEO");
+    await app.page.evaluate(() => document.exitFullscreen());
 
     await peer.button("report.v2.pdf").click();
     await expect.poll(() => peer.evaluate(({ phone }) => phone.openedFiles.length)).toBe(1);
@@ -157,11 +161,19 @@ test("a long room jumps to an old message, scrolls to its start and keeps the dr
   await expect(highlighted).toHaveCount(0);
 
   await expect(async () => {
-    await app.page.getByRole("log").evaluate((list) => list.scrollTo(0, list.scrollHeight));
+    await app.page.getByRole("log").evaluate((list) => list.scrollBy(0, list.scrollHeight));
     await expect(bubbles(app, "Line 0.")).toBeInViewport({ timeout: 300 });
   }).toPass({ intervals: [50] });
   await app.button("Scroll to bottom").click();
   await expect(bubbles(app, "Line 129.")).toBeInViewport();
+
+  await app.button("Ben Tan").click();
+  await expect(app.text("1 / 1")).toBeVisible();
+  await app.button("Close").click();
+  await app.open("ChatContactList");
+  await app.expectRoute("ChatContactList");
+  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await expect(bubbles(app, "Line 117.")).toBeInViewport();
 
   await app.field("Type a message").fill("hello ");
   await app.button("Back").click();

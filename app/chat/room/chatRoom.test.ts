@@ -87,6 +87,13 @@ describe("the history", () => {
     expect(room.history.state.get()).toEqual({ messageList: [], loadEarlier: false });
   });
 
+  it("reads on when the list's end is reported before the first page is there", async () => {
+    const { history } = await openRoom(lines(30));
+    history.leave();
+    await Promise.all([history.retrieveChatContent(), history.loadMoreMessage()]);
+    expect(history.state.get().messageList).toHaveLength(30);
+  });
+
   it("reads back to a replied-to message, and ends the spinner when there is none", async () => {
     const { history } = await openRoom(lines(100));
     await history.jumpToMessage("nowhere");

@@ -8,7 +8,7 @@ import { logFailure, writeLog } from "@/core/debugLog";
 import { createObservable } from "@/core/observable";
 import { createTurns } from "@/core/turns";
 
-const PAGE = { first: 10, older: 50, jump: 25 };
+export const PAGE = { first: 10, older: 50, jump: 25 };
 const RECENT_IDS_KEPT = 100;
 
 interface HistoryState {
@@ -71,7 +71,12 @@ export class MessageHistory {
     writeLog("GROUPTALKCHATVIEW LOAD MORE MESSAGE");
     if (this.isLoadingMore) return;
     this.isLoadingMore = true;
-    const shown = this.messages.length;
+    writeLog("GROUPTALKCHATVIEW LOAD MORE MESSAGE START");
+    // Counted in turn: the first page may still be on its way.
+    let shown = 0;
+    void this.inTurn(() => {
+      shown = this.messages.length;
+    });
     await this.readOlder(PAGE.older, () => this.messages.length > shown);
     this.isLoadingMore = false;
   }

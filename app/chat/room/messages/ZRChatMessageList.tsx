@@ -1,6 +1,7 @@
-import { useState, useSyncExternalStore } from "react";
+import { useEffect, useState, useSyncExternalStore } from "react";
 import { ActivityIndicator, FlatList, Keyboard, StyleSheet, View } from "react-native";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
+import { PAGE } from "@/chat/room/history/MessageHistory";
 import { openMarketplaceItem } from "@/chat/room/sending/marketplaceCard";
 import { useRoomState } from "@/chat/room/useRoomState";
 import { CommonStyles } from "@/components/CommonStyles";
@@ -34,6 +35,11 @@ export function ZRChatMessageList({ room, onOpenPicture }: ZRChatMessageListProp
   const [isScrolledUp, setScrolledUp] = useState(false);
   const bubbleMode = useRoomState(room, "bubbleMode");
   const card = useRoomState(room, "pendingMarketplaceCard");
+
+  // A list too short to scroll reports its end only once, and a reload makes it that short again.
+  useEffect(() => {
+    if (messageList.length > 0 && messageList.length <= PAGE.first) void history.loadMoreMessage();
+  }, [history, messageList]);
 
   return (
     <View style={[styles.area, bubbleMode && styles.bubbleArea]}>

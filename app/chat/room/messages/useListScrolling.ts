@@ -18,7 +18,7 @@ export function useListScrolling(history: MessageHistory, highlightedId: string 
     let timer = setTimeout(function scroll() {
       const index = history.state.get().messageList.findIndex((message) => message._id === highlightedId);
       hasMissed.current = false;
-      if (index >= 0) list.current?.scrollToIndex({ index, viewPosition: 0.5, animated: attempts === 0 });
+      if (index >= 0) list.current?.scrollToIndex({ index, viewPosition: 0.5, animated: false });
       timer =
         hasMissed.current && ++attempts < MAX_ATTEMPTS
           ? setTimeout(scroll, SCROLL_DELAY_MS)
