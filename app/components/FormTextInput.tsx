@@ -76,6 +76,8 @@ interface FormTextInputProps<Value, Kind = unknown> extends PassedOn {
   onSubmitEditing?(text: string): void;
   disabled?: boolean;
   hide?: boolean;
+  /** For a screen that docks its own tools on the keyboard. */
+  withoutKeyboardToolbar?: boolean;
   disableRoundedFullBorder?: boolean;
   pointerEvents?: ViewStyle["pointerEvents"];
   ref?: Ref<FormTextInputHandle>;
@@ -98,6 +100,7 @@ export function FormTextInput({
   onBlur,
   disabled,
   hide,
+  withoutKeyboardToolbar,
   disableRoundedFullBorder,
   pointerEvents,
   ref,
@@ -112,7 +115,7 @@ export function FormTextInput({
   );
   const themeColor = useThemeColor();
   const [focused, setFocused] = useState(false);
-  useKeyboardToolbar(focused);
+  useKeyboardToolbar(focused && !withoutKeyboardToolbar);
   const [message, setMessage] = useState("");
   const [textHidden, setTextHidden] = useState(true);
 

@@ -77,16 +77,31 @@ export function ImageSwiper({
               </Touchable>
             )}
           />
-          <View style={[styles.badge, paginationStyle]}>
-            <AppText size={12} color={Palette.color.COLOR_WHITE}>
-              <AppText size={16} color={Palette.color.COLOR_WHITE}>
-                {page + 1}
-              </AppText>
-              /{images.length}
-            </AppText>
-          </View>
+          <PageBadge page={page} count={images.length} style={paginationStyle} />
         </>
       )}
+    </View>
+  );
+}
+
+/** "2/5" on the top right corner of a gallery. `page` counts from 0. */
+export function PageBadge({
+  page,
+  count,
+  style,
+}: {
+  page: number;
+  count: number;
+  style?: StyleProp<ViewStyle>;
+}) {
+  return (
+    <View style={[styles.badge, style]}>
+      <AppText size={12} color={Palette.color.COLOR_WHITE}>
+        <AppText size={16} color={Palette.color.COLOR_WHITE}>
+          {page + 1}
+        </AppText>
+        /{count}
+      </AppText>
     </View>
   );
 }

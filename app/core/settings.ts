@@ -52,6 +52,15 @@ export const settings = {
       contentPortal: process.env.EXPO_PUBLIC_CONTENT_PORTAL_URL || "https://content.test",
     };
   },
+  get youTubeEmbedOrigin(): string {
+    return withoutTrailingSlash(process.env.EXPO_PUBLIC_YOUTUBE_EMBED_ORIGIN || devServer());
+  },
+  get youTubeShortDomain(): string {
+    return process.env.EXPO_PUBLIC_YOUTUBE_SHORT_DOMAIN || "clips.test";
+  },
+  get vimeoPlayerOrigin(): string {
+    return withoutTrailingSlash(process.env.EXPO_PUBLIC_VIMEO_PLAYER_ORIGIN || devServer());
+  },
   get musicHost(): string {
     return process.env.EXPO_PUBLIC_MUSIC_HOST || "music.test";
   },

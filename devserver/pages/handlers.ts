@@ -22,6 +22,11 @@ export const area: Area = {
       context.redirect(`/?${new URLSearchParams({ link: context.req.url })}`),
     );
 
+    // What the video services' embedded players would show.
+    routes.on("GET", ["/embed/*", "/video/*"], (context) =>
+      context.html(demoPage("porch-video", server.origin)),
+    );
+
     // For link previews: a page that says nothing about itself, and one that fails.
     routes.get("/pages/bare", (context) => context.html("<!doctype html><p>A page without a title.</p>"));
     routes.get("/pages/broken", (context) => context.text("This page is broken.", 500));

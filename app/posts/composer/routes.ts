@@ -1,37 +1,42 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { PendingScreen } from "@/navigation/PendingScreen";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import type { ScreenTable } from "@/navigation/routeParams";
-import type { PostContentItem } from "@/posts/model/content/PostContentItem";
 import type { PostBean } from "@/posts/model/PostBean";
+import type { ComposedPost } from "./ComposedPost";
+import type { NewPostType } from "./newPostType";
 
-/** What the editor hands to the publish form. */
-interface ComposedPost {
-  cmnt?: CommunityInfoBean;
-  postType: string;
-  postTitle: string;
-  postDescription: string;
-  mainContent: PostContentItem[];
-  additionalContent: PostContentItem[];
-  additionalTextFlag?: boolean;
-  pinPost: boolean;
+interface PublishParams extends ComposedPost {
+  additionalTextFlag: boolean;
+  cmnt?: CommunityItem;
+  /** The stored post or draft that is being edited. */
+  postInfo?: PostBean;
 }
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
-    CreatePost: { cmnt?: CommunityInfoBean } | undefined;
-    EditPost: { cmnt?: CommunityInfoBean; postInfo: PostBean };
-    CreatePostV2: { selectedPostType?: string; cmnt?: CommunityInfoBean };
-    OverviewCreatePost: { cmnt?: CommunityInfoBean } | undefined;
-    CreatePostFinal: ComposedPost;
-    EditPostFinal: ComposedPost & { postInfo: PostBean };
+    CreatePost: { cmnt?: CommunityItem } | undefined;
+    EditPost: { cmnt?: CommunityItem; postInfo: PostBean };
+    CreatePostV2: { selectedPostType?: NewPostType; cmnt?: CommunityItem } | undefined;
+    OverviewCreatePost: { cmnt?: CommunityItem } | undefined;
+    CreatePostFinal: PublishParams;
+    EditPostFinal: PublishParams & { cmnt: CommunityItem };
   }
 }
 
 export const composerScreens = {
-  CreatePost: () => PendingScreen,
-  EditPost: () => PendingScreen,
-  CreatePostV2: () => PendingScreen,
-  OverviewCreatePost: () => PendingScreen,
-  CreatePostFinal: () => PendingScreen,
-  EditPostFinal: () => PendingScreen,
+  CreatePost: () =>
+    (require("./oneStep/CreatePostScreen") as typeof import("./oneStep/CreatePostScreen")).CreatePostScreen,
+  EditPost: () =>
+    (require("./editor/EditPostScreen") as typeof import("./editor/EditPostScreen")).EditPostScreen,
+  CreatePostV2: () =>
+    (require("./editor/CreatePostV2Screen") as typeof import("./editor/CreatePostV2Screen"))
+      .CreatePostV2Screen,
+  OverviewCreatePost: () =>
+    (require("./overview/OverviewCreatePostScreen") as typeof import("./overview/OverviewCreatePostScreen"))
+      .OverviewCreatePostScreen,
+  CreatePostFinal: () =>
+    (require("./publish/CreatePostFinalScreen") as typeof import("./publish/CreatePostFinalScreen"))
+      .CreatePostFinalScreen,
+  EditPostFinal: () =>
+    (require("./publish/EditPostFinalScreen") as typeof import("./publish/EditPostFinalScreen"))
+      .EditPostFinalScreen,
 } satisfies ScreenTable;

@@ -51,7 +51,7 @@ describe("the media prefix", () => {
       { type: WEB, value: { ...link, type: "0070", showButtonView: true } },
     ]);
     expect(readEditableContent(post).mainContent).toEqual([
-      { id: 0, type: WEB, value: { ...link, type: getPostWebURLSchemesData("0070") } },
+      { id: 0, type: WEB, value: { ...link, type: getPostWebURLSchemesData("0070"), showButtonView: true } },
     ]);
   });
 });

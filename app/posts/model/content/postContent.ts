@@ -56,7 +56,10 @@ export function readAdditionalContent(post: PostBean): PostContentItem[] {
 export function readEditableContent(post: PostBean) {
   const main = withAddresses(
     readJsonForm(post.postDescExtra)?.main ??
-      markupItems(post, { type: getPostWebURLSchemesData(post.webUrlType) }),
+      markupItems(post, {
+        type: getPostWebURLSchemesData(post.webUrlType),
+        showButtonView: Boolean(post.webUrlCaption),
+      }),
   );
   const numbered = (items: PostContentItem[], first: number) =>
     items.map((item, index) => ({ ...item, id: first + index }));

@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, TextInput, View } from "react-native";
 import { Icon, type IconName } from "@/components/Icon";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { useUnfinishedField } from "./unfinishedFields";
 
 interface LinkInputProps {
   icon: IconName;
@@ -19,6 +20,8 @@ export function LinkInput({ icon, placeholder, initialText = "", onEndEditing, c
   const end = () => {
     if (text !== "") onEndEditing?.(text);
   };
+
+  useUnfinishedField(end);
 
   // Android's back key closes the keyboard and leaves the field its focus.
   const onKeyboardGone = useEffectEvent(end);

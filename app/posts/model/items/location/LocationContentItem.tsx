@@ -37,7 +37,7 @@ export function LocationContentItem(props: LocationContentItemProps) {
   const [boardShown, setBoardShown] = useState(false);
 
   const tap = () => {
-    if (value.uri && !props.onlyShowMapAddressInfo) setBoardShown(!boardShown);
+    if (!props.onlyShowMapAddressInfo) setBoardShown(!boardShown);
     props.onTapLocation?.();
   };
 

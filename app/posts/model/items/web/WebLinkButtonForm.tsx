@@ -7,6 +7,7 @@ import { textColorOn, useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { useUnfinishedField } from "@/posts/model/items/links/unfinishedFields";
 import type { useWebLink } from "./useWebLink";
 
 interface WebLinkButtonFormProps {
@@ -19,6 +20,10 @@ interface WebLinkButtonFormProps {
 export function WebLinkButtonForm({ link, editable, linkTypeIcon }: WebLinkButtonFormProps) {
   const themeColor = useThemeColor();
   const hint = translate("Write your own caption here");
+  useUnfinishedField(() => {
+    if (link.caption !== link.savedCaption) link.saveCaption();
+  });
+
   return (
     <View style={[styles.card, editable && [styles.framed, { borderColor: themeColor }]]}>
       <View style={styles.row}>

@@ -1,0 +1,88 @@
+import { useState, useSyncExternalStore } from "react";
+import { Keyboard } from "react-native";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { delay } from "@/core/delay";
+import { NavigationService } from "@/navigation/NavigationService";
+import { checkRequiredTexts } from "@/posts/composer/ComposedPost";
+import { isArticle, type NewPostType, newPostType } from "@/posts/composer/newPostType";
+import { askToSaveDraft } from "@/posts/composer/questions";
+import { createPostData } from "@/posts/composer/write/createPostData";
+import { createPostWriter } from "@/posts/composer/write/postWriter";
+import { viewType } from "@/posts/model/content/PostContentItem";
+import { createUnfinishedFields } from "@/posts/model/items/links/unfinishedFields";
+import type { PostBean } from "@/posts/model/PostBean";
+import { blankContent, isBlank, processEditPostMediaList, toComposedPost } from "./EditorContent";
+import { createEditorStore } from "./editorStore";
+
+export interface PostEditorInput {
+  /** The type that a new post starts with. */
+  postType?: NewPostType;
+  cmntInfo?: CommunityItem;
+  /** The stored post or draft to edit. It is read once. */
+  postInfo?: PostBean;
+}
+
+export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, postInfo }: PostEditorInput) {
+  const [store] = useState(() =>
+    createEditorStore(postInfo ? processEditPostMediaList(postInfo) : blankContent(postType)),
+  );
+  const [writer] = useState(createPostWriter);
+  const [unfinishedFields] = useState(createUnfinishedFields);
+  const content = useSyncExternalStore(store.subscribe, store.get);
+  const [showsToolBar, setShowsToolBar] = useState(!isArticle(postType));
+  // A stored post without a type is shown as an article, but asked for a title only on the next screen.
+  const [needsTitle, setNeedsTitle] = useState(isArticle(postType) || postInfo?.postType === "ARTICLE");
+
+  /** Takes what is still being typed into a link field, and gives the content with it. */
+  function finishTyping() {
+    unfinishedFields.finish();
+    Keyboard.dismiss();
+    return store.get();
+  }
+
+  const createSavePost = () =>
+    writer.saveDraft(() =>
+      createPostData(toComposedPost(store.get()), { community: cmntInfo, postInfo, isDraft: true }),
+    );
+
+  return {
+    store,
+    content,
+    unfinishedFields,
+    finishTyping,
+    showsToolBar,
+    setShowsToolBar,
+
+    changePostType(chosen: NewPostType) {
+      store.change({ postType: chosen });
+      setShowsToolBar(!isArticle(chosen));
+      setNeedsTitle(isArticle(chosen));
+    },
+
+    async proceedToNextPage() {
+      const post = toComposedPost(finishTyping());
+      // The keyboard gets a head start on the next screen.
+      await delay(100);
+      if (writer.isBusy() || !checkRequiredTexts(post, needsTitle)) return;
+
+      const additionalContent = post.additionalContent.filter(({ type }) => type !== viewType.EMPTY);
+      const params = {
+        ...post,
+        additionalContent,
+        additionalTextFlag: additionalContent.length > 0,
+        postInfo,
+      };
+      if (postInfo && cmntInfo?.cmntId)
+        NavigationService.navigate("EditPostFinal", { ...params, cmnt: cmntInfo });
+      else NavigationService.navigate("CreatePostFinal", { ...params, cmnt: cmntInfo });
+    },
+
+    onActionBack() {
+      if (writer.isBusy()) return;
+      if (isBlank(finishTyping())) NavigationService.goBack();
+      else askToSaveDraft(createSavePost);
+    },
+  };
+}
+
+export type Editor = ReturnType<typeof usePostEditor>;

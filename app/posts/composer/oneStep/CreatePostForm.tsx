@@ -1,0 +1,116 @@
+import { type Ref, useImperativeHandle } from "react";
+import { ScrollView, StyleSheet, Switch, View } from "react-native";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { AppText } from "@/components/AppText";
+import { FormTextInput } from "@/components/FormTextInput";
+import { useThemeColor } from "@/components/useThemeColor";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { LocationMarkerModal } from "@/posts/composer/location/LocationMarkerModal";
+import { communityPath, PostTarget } from "@/posts/composer/PostTarget";
+import { SeparatorBar } from "@/posts/composer/SeparatorBar";
+import { managesCommunity } from "@/posts/composer/write/postWriter";
+import { AdditionalEntries } from "./AdditionalEntries";
+import { AreaToolBar } from "./AreaToolBar";
+import { MainMedium } from "./MainMedium";
+import { PlainInput } from "./PlainInput";
+import type { Area } from "./useActiveArea";
+import { type Form, useCreatePostForm } from "./useCreatePostForm";
+
+const MAX_DESCRIPTION = 500;
+
+export type CreatePostFormHandle = Pick<Form, "createPost" | "savePost">;
+
+interface CreatePostFormProps {
+  ref: Ref<CreatePostFormHandle>;
+  community: CommunityItem;
+  communityBack(): void;
+}
+
+/** A whole post on one screen, without post types or a preview. */
+export function CreatePostForm({ ref, community, communityBack }: CreatePostFormProps) {
+  const form = useCreatePostForm(community);
+  const { post, active } = form;
+  useImperativeHandle(ref, () => form);
+  const themeColor = useThemeColor();
+  const boxStyle = (area: Area) => [styles.box, active.area === area && { borderColor: themeColor }];
+
+  return (
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <AppText role="heading" font="bold" size={16} style={styles.heading}>
+          {translate("Post under")}
+        </AppText>
+        <PostTarget
+          community={community}
+          initials={[...(community.cmntTitle ?? "")][0] ?? ""}
+          avatarSize={48}
+          path={communityPath(community)}
+          communityBack={communityBack}
+        />
+        <SeparatorBar />
+        <View style={styles.fields}>
+          {managesCommunity(community) && (
+            <View style={styles.pinRow}>
+              <AppText font="semiBold">{translate("Pin To Top")}</AppText>
+              <Switch
+                aria-label={translate("Pin To Top")}
+                value={post.pinPost}
+                trackColor={{ true: themeColor, false: Palette.color.COLOR_VERY_LIGHT_PINK }}
+                onValueChange={(pinPost) => form.change({ pinPost })}
+              />
+            </View>
+          )}
+          <FormTextInput
+            props={{
+              input: post.postTitle,
+              header: translate("Post title"),
+              placeholder: translate("Post title"),
+              withReset: true,
+            }}
+            onChangeText={(postTitle: string) => form.change({ postTitle })}
+            onFocus={() => active.activate(undefined)}
+          />
+          <View style={boxStyle("main")}>
+            {post.mainContent.map((item) => (
+              <MainMedium key={item.id} form={form} item={item} />
+            ))}
+            <PlainInput
+              {...active.inputProps("main", "description")}
+              multiline
+              label={translate("Post description")}
+              maxLength={MAX_DESCRIPTION}
+              value={post.postDescription}
+              onChangeText={(postDescription) => form.change({ postDescription })}
+            />
+          </View>
+          <AppText size={11} color={Palette.color.COLOR_WARM_GREY} style={styles.counter}>
+            {`${post.postDescription.length}/${MAX_DESCRIPTION}`}
+          </AppText>
+          <View style={boxStyle("additional")}>
+            <AdditionalEntries form={form} />
+          </View>
+        </View>
+      </ScrollView>
+      {active.area && <AreaToolBar area={active.area} onPress={form.pressTool} />}
+      <LocationMarkerModal {...form.markerModal} />
+    </>
+  );
+}
+
+const inset = normalizePixel(15);
+
+const styles = StyleSheet.create({
+  heading: { marginTop: inset, marginHorizontal: inset },
+  fields: { paddingHorizontal: inset, paddingBottom: inset * 2 },
+  pinRow: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", marginTop: inset },
+  box: {
+    marginTop: inset,
+    overflow: "hidden",
+    borderWidth: 1,
+    borderRadius: normalizePixel(10),
+    borderColor: Palette.color.COLOR_BORDER_LIGHT_GREY,
+  },
+  counter: { alignSelf: "flex-end", marginTop: normalizePixel(4) },
+});

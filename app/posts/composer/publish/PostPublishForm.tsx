@@ -1,0 +1,84 @@
+import { Image } from "expo-image";
+import { type Ref, useImperativeHandle, useState } from "react";
+import { ScrollView, StyleSheet } from "react-native";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { translate } from "@/core/i18n/translate";
+import { AppImages } from "@/core/look/AppImages";
+import { normalizePixel } from "@/core/look/metrics";
+import { getInitials } from "@/core/text/getInitials";
+import { NavigationService } from "@/navigation/NavigationService";
+import { type ComposedPost, checkRequiredTexts } from "@/posts/composer/ComposedPost";
+import { isArticle } from "@/posts/composer/newPostType";
+import { communityPath, PostTarget } from "@/posts/composer/PostTarget";
+import { SeparatorBar } from "@/posts/composer/SeparatorBar";
+import { createPostData } from "@/posts/composer/write/createPostData";
+import { createPostWriter } from "@/posts/composer/write/postWriter";
+import type { PostBean } from "@/posts/model/PostBean";
+import { PostPreview } from "./PostPreview";
+
+export interface PostPublishHandle {
+  onActionPost(): void;
+}
+
+interface PostPublishFormProps {
+  ref: Ref<PostPublishHandle>;
+  post: ComposedPost;
+  communityInfo: CommunityItem;
+  /** The stored post or draft that is being edited. */
+  postInfo?: PostBean;
+  /** Without it the community cannot be changed. */
+  communityBack?(): void;
+}
+
+/** Leaves this screen and the editor under it. */
+const onDonePostNavigation = () => NavigationService.pop(2);
+
+/** The last step of writing: where the post goes and how it will look. */
+export function PostPublishForm({
+  ref,
+  post,
+  communityInfo: community,
+  postInfo,
+  communityBack,
+}: PostPublishFormProps) {
+  const [writer] = useState(createPostWriter);
+  useImperativeHandle(ref, () => ({
+    onActionPost() {
+      if (!checkRequiredTexts(post, isArticle(post.postType))) return;
+      void writer.publish({
+        community,
+        pinPost: post.pinPost,
+        send: (pushFlag) => createPostData(post, { community, postInfo, pushFlag }),
+        onDone: onDonePostNavigation,
+      });
+    },
+  }));
+
+  return (
+    <ScrollView showsVerticalScrollIndicator={false}>
+      <PostTarget
+        community={community}
+        label={translate("Post to")}
+        initials={community.cmntTitle ? getInitials(community.cmntTitle) : "ZR"}
+        avatarSize={35}
+        path={(community.breadcrumbList?.length ?? 0) > 1 ? communityPath(community) : ""}
+        communityBack={communityBack}
+      >
+        {post.pinPost && (
+          <Image
+            accessibilityLabel={translate("Pinned post")}
+            source={AppImages.icon_pin_select.img}
+            contentFit="contain"
+            style={styles.pin}
+          />
+        )}
+      </PostTarget>
+      <SeparatorBar text={translate("Preview Post")} />
+      <PostPreview post={post} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  pin: { width: normalizePixel(24), height: normalizePixel(24) },
+});
