@@ -1,0 +1,134 @@
+import { act, renderHook } from "@testing-library/react";
+import { beforeEach, describe, expect, it, vi } from "vitest";
+import { AppSession } from "@/core/AppSession";
+import { shownToast } from "@/core/toast";
+import { NavigationService } from "@/navigation/NavigationService";
+import { setBlocked } from "@/posts/model/comments/blockList";
+import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
+import { DEMO } from "../../../../devserver/members/demoMembers";
+import { holdRequests } from "../../../../test/heldRequests";
+import { addPageForHooks } from "../../../../test/pageForHooks";
+import { setUpApp } from "../../../../test/setUpApp";
+import { chooseInSheet, overlayChanges, pressInAlert } from "../../../../test/sheetAndAlerts";
+import { joinCommunity, logoAddress, pressLogo, showCommunityMenu } from "./homeActions";
+import { useCommunityHome } from "./useCommunityHome";
+
+const { choosePicture } = vi.hoisted(() => ({ choosePicture: vi.fn() }));
+vi.mock("@/components/ReasonDialog", () => ({}));
+vi.mock("@/core/media/choosePicture", async (actual) => ({ ...(await actual<object>()), choosePicture }));
+
+addPageForHooks();
+const app = setUpApp();
+const session = AppSession.getInstance();
+beforeEach(() => app.signIn(DEMO.amira));
+
+async function openHome(cmntId: number) {
+  const { result } = renderHook(() => useCommunityHome({ cmntId }));
+  await vi.waitUntil(() => result.current.feed.list.isLoaded);
+  session.setRefreshLandingInfo(false);
+  return result;
+}
+
+describe("membership", () => {
+  it("only asks to join a private community, and shows what the server then says", async () => {
+    const home = await openHome(COMMUNITY.notRequested);
+    const { followerCount } = home.current.page.community;
+    joinCommunity(home.current.page);
+    pressInAlert(app.alerts(), "Request to Follow");
+    await vi.waitFor(() =>
+      expect(home.current.page.community).toMatchObject({ myJoinRequest: "P", role: "NonMember", followerCount }),
+    );
+    expect(app.alerts()[1]?.message).toMatch(/^Follow request has been sent/);
+  });
+
+  it("closes a private community on leaving it, and has the home feed reload", async () => {
+    const goBack = vi.spyOn(NavigationService, "goBack");
+    showCommunityMenu((await openHome(COMMUNITY.bookClub)).current.page);
+    chooseInSheet("Unfollow Community");
+    await vi.waitFor(() => expect(goBack).toHaveBeenCalled());
+    expect(session.shouldRefreshLandingInfo).toBe(true);
+  });
+
+  it("sends nothing for a community that cannot be left", async () => {
+    showCommunityMenu((await openHome(COMMUNITY.zarnel)).current.page);
+    chooseInSheet("Unfollow Community");
+    expect(app.alerts()[0]?.message).toBe("You are not allowed to unfollow zarnel Community.");
+    expect(overlayChanges(app.actions)).toEqual([]);
+  });
+});
+
+it.each<[string, object, () => unknown]>([
+  ["refused", { kind: "deleted" }, () => app.server.control.failNext("modifyChatCommunity", "No.")],
+  ["lost", { kind: "deleted" }, () => app.server.control.failNextWithStatus("modifyChatCommunity", 500)],
+  ["made offline", { kind: "deleted" }, () => session.setInternetIsOffline(true)],
+  ["not uploaded", { kind: "cropped", path: "/cache/missing.jpg" }, () => {}],
+])("puts the logo back when its change was %s", async (outcome, choice, arrange) => {
+  const home = await openHome(COMMUNITY.lakeside);
+  const stored = logoAddress(home.current.page);
+  choosePicture.mockResolvedValue(choice);
+  await arrange();
+  const shown: unknown[] = [];
+  const { page } = home.current;
+  let state: Parameters<typeof logoAddress>[0] = page;
+  const update: typeof page.update = (change) => {
+    state = change(state);
+    shown.push(logoAddress(state) === stored);
+  };
+  pressLogo({ ...page, update }, () => {});
+  chooseInSheet("Change Profile Picture");
+  await vi.waitFor(() => expect(shown).toEqual([false, true]));
+  expect(overlayChanges(app.actions)).toEqual([true, false]);
+  expect(session.shouldRefreshLandingInfo).toBe(false);
+  expect(shownToast.get() !== undefined).toBe(outcome === "not uploaded");
+});
+
+describe("the feed", () => {
+  it("moves a waiting banner above its post when the next page comes", async () => {
+    const home = await openHome(COMMUNITY.lakeside);
+    const places = () =>
+      home.current.feed.list.rows.flatMap(({ topCmntBannerList = [], bottomCmntBannerList = [] }, position) => [
+        ...topCmntBannerList.map(() => `above ${position}`),
+        ...bottomCmntBannerList.map(() => `below ${position}`),
+      ]);
+    expect(places()).toEqual(["above 1", "below 9"]);
+    const { posts } = app.server.state;
+    const own = posts.filter(({ cmntId }) => cmntId === COMMUNITY.lakeside);
+    posts.push(...own.map((post) => ({ ...post, postId: post.postId + 500, top: 0, createDt: "2000" })));
+    await act(home.current.feed.list.loadMore);
+    expect(places()).toEqual(["above 1", "above 11"]);
+  });
+
+  it("hides blocked authors, and takes only an accepted like", async () => {
+    await setBlocked(DEMO.ben, true);
+    const home = await openHome(COMMUNITY.lakeside);
+    expect(home.current.feed.posts.map(({ createBy }) => createBy)).not.toContain(DEMO.ben);
+
+    const [post = {}, other] = home.current.feed.posts;
+    await app.server.control.failNext("likePost", "No.");
+    await act(() => home.current.feed.setLiked(post, true));
+    expect(home.current.feed.posts[0]).toBe(post);
+    expect(app.alerts()).toEqual([]);
+    await act(() => home.current.feed.setLiked(post, true));
+    expect(home.current.feed.posts[0]).toMatchObject({ likeFlag: true, likes: (post.likes ?? 0) + 1 });
+    expect(home.current.feed.posts[1]).toBe(other);
+  });
+
+  it("asks for no page before the first has come, and drops one that a reload overtook", async () => {
+    const next = holdRequests();
+    const { result } = renderHook(() => useCommunityHome({ cmntId: 1 }));
+    await result.current.feed.list.loadMore();
+    await (await next("searchOtherCmnt")).answer();
+    const first = await next("listCommunityPost");
+    expect(first.body).toMatchObject({ startIdx: 1, postStatus: "A" });
+    await first.answer({ listCmntPosts: [{ postId: 1 }] });
+
+    void result.current.feed.list.loadMore();
+    const late = await next("listCommunityPost");
+    void result.current.feed.list.refresh();
+    await (await next("searchOtherCmnt")).answer();
+    await (await next("listCommunityPost")).answer({ listCmntPosts: [{ postId: 3 }] });
+    await late.answer({ listCmntPosts: [{ postId: 2 }] });
+    expect(result.current.feed.posts).toMatchObject([{ postId: 3 }]);
+    expect(result.current.feed.list.isRefreshing).toBe(false);
+  });
+});
