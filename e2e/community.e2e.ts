@@ -35,7 +35,10 @@ async function pickLogo(app: App, server: DevServer) {
   await app.button("Done").click();
 }
 
-test("a member joins a public community, reads three pages of it and leaves again", async ({ launch, server }) => {
+test("a member joins a public community, reads three pages of it and leaves again", async ({
+  launch,
+  server,
+}) => {
   const { state } = server;
   const cmntId = COMMUNITY.photoWalks;
   const model = getPost(state, POST.plain);
@@ -53,6 +56,7 @@ test("a member joins a public community, reads three pages of it and leaves agai
   const app = await launch({ as: DEMO.amira });
   await openHome(app, cmntId);
   await expect(app.button(`${members} members`)).toBeVisible();
+  expect(await server.control.requests("searchOtherCmnt")).toHaveLength(1);
   await app.screenshot("community-join");
   await app.button("Join Community").click();
   await expect(app.button(`${members + 1} members`)).toBeVisible();
@@ -63,9 +67,17 @@ test("a member joins a public community, reads three pages of it and leaves agai
   const feed = app.page.getByTestId("community-feed");
   await feed.getByRole("article").first().getByRole("button", { name: /^Like/ }).click();
   await expect.poll(() => getPost(state, 500).likedBy).toContain(DEMO.amira);
-  await expect(feed.getByRole("button", { name: "Banner 1" }).first()).toBeVisible();
+  const impressions = async () => (await server.control.requests(IMPRESSION_PATH)).length;
+  const before = await impressions();
+  await feed
+    .getByRole("button", { name: "Banner 1" })
+    .first()
+    .evaluate((banner) => banner.scrollIntoView());
+  await expect.poll(impressions).toBe(before + 1);
+  await app.setAppState("background");
+  await app.setAppState("active");
+  await expect.poll(impressions).toBe(before + 2);
   await scrollUntil(feed, feed.getByText("Walk number 25"));
-  expect(await server.control.requests(IMPRESSION_PATH)).not.toEqual([]);
   await feed.getByText("Walk number 25").click();
   await app.expectRoute("PostDetails", { postID: 524, from: "CommunityHome" });
   await app.button("Back").click();
@@ -78,7 +90,10 @@ test("a member joins a public community, reads three pages of it and leaves agai
   await expect(feedCard).toHaveCount(0);
 });
 
-test("the owner approves one request and rejects another, which can be sent again", async ({ launch, server }) => {
+test("the owner approves one request and rejects another, which can be sent again", async ({
+  launch,
+  server,
+}) => {
   const cmntId = COMMUNITY.notRequested;
   server.state.joinRequests.push({ cmntId, email: DEMO.ben, status: "P", createDt: ago(HOUR) });
   const amira = await launch({ as: DEMO.amira });
@@ -112,7 +127,10 @@ test("the owner approves one request and rejects another, which can be sent agai
   await ben.answerAlert("Follow request has been sent.");
 });
 
-test("an owner changes the logo, shares, climbs the path and deletes a community", async ({ launch, server }) => {
+test("an owner changes the logo, shares, climbs the path and deletes a community", async ({
+  launch,
+  server,
+}) => {
   const garden = getCommunity(server.state, COMMUNITY.garden);
   const oldLogo = garden.logo;
   const app = await launch({ as: DEMO.amira });
@@ -148,7 +166,10 @@ test("an owner changes the logo, shares, climbs the path and deletes a community
 test("the tree expands, is searched and followed from, in Indonesian too", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.farid, language: "id" });
   await app.open("SubCommunity", { community: LAKESIDE });
-  await app.button(/ Community Garden$/).first().click();
+  await app
+    .button(/ Community Garden$/)
+    .first()
+    .click();
   await expect(app.button("Seed Swap")).toBeVisible();
   await app.screenshot("community-tree");
 
@@ -156,12 +177,15 @@ test("the tree expands, is searched and followed from, in Indonesian too", async
   await expect(app.button("Lakeside Pets")).toHaveCount(0);
   await app.button(/ Seed Swap$/).click();
   await app.button("Ikuti").last().click();
-  await app.answerAlert("Seed Swap");
+  await app.answerAlert("Seed Swap", "Oke");
   expect(roleOf(server.state, COMMUNITY.seedSwap, DEMO.farid)).toBe("Follower");
   await expect(app.button(/ Seed Swap$/)).toHaveCount(0);
 });
 
-test("a sub-community is created under a nested parent, and a refusal keeps the form", async ({ launch, server }) => {
+test("a sub-community is created under a nested parent, and a refusal keeps the form", async ({
+  launch,
+  server,
+}) => {
   const app = await launch({ as: DEMO.amira });
   await openHome(app, COMMUNITY.lakeside);
   await app.button("Sub community").click();
@@ -190,7 +214,7 @@ test("a sub-community is created under a nested parent, and a refusal keeps the 
   await app.button("Create").click();
   await app.answerAlert("Please fill in all the information");
   expect(await server.control.requests("upload")).toEqual([]);
-  await app.field("Search Tag").fill("compost");
+  await app.field("Search tags").fill("compost");
   await app.button("Create").click();
   await app.answerAlert("already at the deepest level");
 
@@ -210,15 +234,21 @@ test("a sub-community is created under a nested parent, and a refusal keeps the 
   });
 });
 
-test("the owner pages, searches and manages the members, and hands the community over", async ({ launch, server }) => {
+test("the owner pages, searches and manages the members, and hands the community over", async ({
+  launch,
+  server,
+}) => {
   const all = membershipsOf(server.state, COMMUNITY.lakeside);
   const [chloe, dewi] = [nameOf(server, DEMO.chloe), nameOf(server, DEMO.dewi)];
   const app = await launch({ as: DEMO.amira });
   await openHome(app, COMMUNITY.lakeside);
   await app.button(`${all.length} members`).click();
-  await expect(app.button(chloe).locator("img")).toBeVisible();
+  await expect(app.button(chloe).locator("img")).not.toHaveJSProperty("naturalWidth", 0);
   await app.screenshot("community-members");
-  await scrollUntil(app.page.getByTestId("community-members"), app.button(nameOf(server, all.at(-1)?.email ?? "")));
+  await scrollUntil(
+    app.page.getByTestId("community-members"),
+    app.button(nameOf(server, all.at(-1)?.email ?? "")),
+  );
 
   await app.field("Search Followers").fill(chloe);
   await choose(app, chloe, "Assign Admin");
@@ -247,11 +277,18 @@ test("the owner pages, searches and manages the members, and hands the community
   await expect(app.button("Delete Community")).toHaveCount(0);
 });
 
-test("the community's tabs switch, and its notifications page to the end and open a post", async ({ launch, server }) => {
+test("the community's tabs switch, and its notifications page to the end and open a post", async ({
+  launch,
+  server,
+}) => {
   const mine = server.state.notifications.filter(
     ({ email, cmntId }) => email === DEMO.amira && cmntId === COMMUNITY.lakeside,
   );
-  const oldest = Object.assign(mine.at(-1) ?? {}, { message: "The oldest news.", createDt: ago(9999 * HOUR), read: "0" });
+  const oldest = Object.assign(mine.at(-1) ?? {}, {
+    message: "The oldest news.",
+    createDt: ago(9999 * HOUR),
+    read: "0",
+  });
   const app = await launch({ as: DEMO.amira });
   await app.open("Community", { cmnt: LAKESIDE });
   await expect(app.button("Community menu")).toBeVisible();

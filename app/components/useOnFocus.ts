@@ -8,7 +8,20 @@ import { useContext, useEffect } from "react";
 export function useOnFocus(action: () => void) {
   const navigation = useContext(NavigationContext);
   useEffect(() => {
-    if (navigation?.isFocused() ?? true) action();
-    return navigation?.addListener("focus", () => action());
+    // A new screen is focused before its "focus" event comes, which must not count a second time.
+    let isInFront = navigation?.isFocused() ?? true;
+    if (isInFront) action();
+    const removers = [
+      navigation?.addListener("focus", () => {
+        if (!isInFront) action();
+        isInFront = true;
+      }),
+      navigation?.addListener("blur", () => {
+        isInFront = false;
+      }),
+    ];
+    return () => {
+      for (const remove of removers) remove?.();
+    };
   }, [navigation, action]);
 }

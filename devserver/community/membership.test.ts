@@ -7,7 +7,8 @@ import { COMMUNITY } from "./demoCommunities";
 const api = serverPerTest();
 const { amira, ben, chloe } = DEMO;
 const cmntId = COMMUNITY.lakeside;
-const idOf = (email: string) => membershipsOf(api.server.state, cmntId).find((entry) => entry.email === email)?.id;
+const idOf = (email: string) =>
+  membershipsOf(api.server.state, cmntId).find((entry) => entry.email === email)?.id;
 
 it.each<[string, string, () => Record<string, unknown>]>([
   [chloe, "assignAdminChatCmnt", () => ({ id: idOf(chloe), revoke: "false" })],

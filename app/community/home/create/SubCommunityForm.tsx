@@ -108,9 +108,14 @@ export function SubCommunityForm({
 }
 
 const styles = StyleSheet.create({
-  form: { gap: normalizePixel(12), padding: normalizePixel(20) },
-  parent: { flexDirection: "row", alignItems: "center", gap: normalizePixel(12) },
-  logo: { alignSelf: "center" },
-  description: { height: normalizePixel(150) },
+  form: { gap: normalizePixel(6), padding: normalizePixel(20) },
+  parent: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: normalizePixel(12),
+    marginVertical: normalizePixel(6),
+  },
+  logo: { alignSelf: "center", marginTop: normalizePixel(10) },
+  description: { minHeight: normalizePixel(150) },
   counter: { alignSelf: "flex-end", marginTop: normalizePixel(4) },
 });

@@ -1,6 +1,6 @@
 import { renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
-import { AppSession } from "@/core/AppSession";
+import { setNetwork } from "@/platform/network.node";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { addPageForHooks } from "../../../../test/pageForHooks";
@@ -19,7 +19,9 @@ const draft = { ...EMPTY_DRAFT, cmntTitle: " Anglers ", cmntDesc: "x".repeat(300
 it("skips the picker when no sub-community could be the parent", async () => {
   await app.signIn(DEMO.farid);
   const { result } = renderHook(() => useParentChoice(parent));
-  await vi.waitFor(() => expect(result.current).toMatchObject({ tree: [], parent: { content: parent, path: "" } }));
+  await vi.waitFor(() =>
+    expect(result.current).toMatchObject({ tree: [], parent: { content: parent, path: "" } }),
+  );
 });
 
 it("checks every text before it uploads the logo", async () => {
@@ -32,14 +34,19 @@ it("sends the texts as typed, and categories only once they have been confirmed"
   await createSubCommunity(draft, parent);
   await createSubCommunity({ ...draft, categories: [], logo: { kind: "deleted" } }, parent);
   const [first, second] = await app.server.control.requests("addChatCommunity");
-  expect(first?.body).toMatchObject({ cmntTitle: " Anglers ", cmntDesc: draft.cmntDesc, logo: "", chatBot: "Y" });
+  expect(first?.body).toMatchObject({
+    cmntTitle: " Anglers ",
+    cmntDesc: draft.cmntDesc,
+    logo: "",
+    chatBot: "Y",
+  });
   expect(first?.body).not.toHaveProperty("categories");
   expect(second?.body).toMatchObject({ categories: [], logo: "" });
 });
 
 it.each<[string, () => unknown]>([
   ["lost", () => app.server.control.failNextWithStatus("addChatCommunity", 500)],
-  ["made offline", () => AppSession.getInstance().setInternetIsOffline(true)],
+  ["made offline", () => setNetwork("offline")],
 ])("ends the overlay and claims nothing when the request is %s", async (_outcome, arrange) => {
   await arrange();
   await createSubCommunity(draft, parent);

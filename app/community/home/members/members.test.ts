@@ -1,8 +1,8 @@
 import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { AppSession } from "@/core/AppSession";
 import { shownActionSheet } from "@/core/actionSheet";
+import { setNetwork } from "@/platform/network.node";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { holdRequests } from "../../../../test/heldRequests";
@@ -62,7 +62,7 @@ it("shows only the answer for the current search text", async () => {
 it.each<[string, () => unknown]>([
   ["refused", () => app.server.control.failNext("updateMemberStatus", "No.")],
   ["lost", () => app.server.control.failNextWithStatus("updateMemberStatus", 500)],
-  ["given offline", () => AppSession.getInstance().setInternetIsOffline(true)],
+  ["given offline", () => setNetwork("offline")],
 ])("keeps a join request and ends the overlay when the verdict is %s", async (_outcome, arrange) => {
   const { result } = renderHook(() => useJoinRequests(COMMUNITY.garden));
   const joinRequest = await vi.waitUntil(() => result.current.list.rows[0]);

@@ -1,10 +1,11 @@
 import { act, renderHook } from "@testing-library/react";
-import { beforeEach, expect, it, vi } from "vitest";
+import { beforeEach, expect, it, onTestFinished, vi } from "vitest";
 import type { NotificationBean } from "@/chat/engine/notifications/NotificationBean";
+import { apiClient } from "@/core/webService/apiClient";
 import { NavigationService } from "@/navigation/NavigationService";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
 import { DEMO } from "../../../../devserver/members/demoMembers";
-import { holdRequests, settled } from "../../../../test/heldRequests";
+import { settled } from "../../../../test/heldRequests";
 import { addPageForHooks } from "../../../../test/pageForHooks";
 import { setUpApp } from "../../../../test/setUpApp";
 import { type NotificationListName, openNotification } from "./openNotification";
@@ -25,21 +26,37 @@ async function firstWhere(test: (record: NotificationBean) => boolean) {
   return { result, record: await vi.waitUntil(() => result.current.list.rows.find(test)) };
 }
 
-const pending = { category: "POST", postId: 4, postStatus: "P", customMsg: '{"post_id":"7","postStatus":"A"}' };
+const pending = {
+  category: "POST",
+  postId: 4,
+  postStatus: "P",
+  customMsg: '{"post_id":"7","postStatus":"A"}',
+};
 
 it.each<[NotificationBean, NotificationListName, unknown[], boolean]>([
   [pending, "CommunityNotification", [["PostDetails", { postID: 4, isAdmin: true }]], true],
   [pending, "Notifications", [["PostDetails", { postID: 7, isAdmin: false }]], true],
-  [{ category: "EVENT", postId: 4, cmntId: 2 }, "Notifications", [["EventDetails", { eventId: 4, cmnt: 2 }]], true],
+  [
+    { category: "EVENT", postId: 4, cmntId: 2 },
+    "Notifications",
+    [["EventDetails", { eventId: 4, cmnt: 2 }]],
+    true,
+  ],
   [{ category: "EVENT" }, "Notifications", [], true],
-  [{ category: "COMMUNITY_JOIN_APPROVAL", cmntId: 3 }, "Notifications", [["CommunityJoinRequestList", { cmntId: 3 }]], false],
+  [
+    { category: "COMMUNITY_JOIN_APPROVAL", cmntId: 3 },
+    "Notifications",
+    [["CommunityJoinRequestList", { cmntId: 3 }]],
+    false,
+  ],
   [{ category: "GREETING" }, "Notifications", [], false],
 ])("routes %j from %s", async (record, from, routes, isMarked) => {
-  const next = holdRequests();
+  const post = vi.spyOn(apiClient, "post");
+  onTestFinished(() => post.mockRestore());
   openNotification({ id: 1, ...record }, from, () => true);
   expect(opened).toMatchObject(routes);
   await settled();
-  expect(await next("getMyNotification").then(Boolean, () => false)).toBe(isMarked);
+  await vi.waitFor(() => expect(post.mock.calls.length > 0).toBe(isMarked));
 });
 
 it("marks an announcement read and shows its text", async () => {
@@ -54,7 +71,9 @@ it("hands a waiting community to the approval form with its creator", async () =
   const { result, record } = await firstWhere(({ cmntId }) => cmntId === COMMUNITY.awaitingReview);
   act(() => result.current.open(record));
   const userProfile = { title: "Rooftop Stargazers", createBy: DEMO.farid, displayName: record.displayName };
-  await vi.waitFor(() => expect(opened).toMatchObject([["CreateCommunity", { getType: "approve", userProfile }]]));
+  await vi.waitFor(() =>
+    expect(opened).toMatchObject([["CreateCommunity", { getType: "approve", userProfile }]]),
+  );
 });
 
 it("stops its footer and its paging after a refused page, until the first is loaded again", async () => {

@@ -40,7 +40,11 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
       <ScreenContainer
         edgeToEdge
         goBack={NavigationService.goBack}
-        rightContent={<HeaderChatButton />}
+        rightContent={
+          <View style={styles.chatButton}>
+            <HeaderChatButton />
+          </View>
+        }
         contentContainerStyle={styles.content}
       >
         {list.isLoaded ? (
@@ -88,6 +92,7 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 0, backgroundColor: Palette.color.COLOR_PALE_GREY },
+  chatButton: { marginEnd: normalizePixel(10) },
   headerPlaceholder: {
     marginBottom: normalizePixel(10),
     padding: normalizePixel(14),

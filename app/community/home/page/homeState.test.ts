@@ -41,7 +41,10 @@ it("shows a shortcut row only for the customer whose switch is on", () => {
 
 it("takes rights and logo afresh from each record, but keeps the role when a record has none", () => {
   const owned = loaded({ role: "Owner", allowShare: "N", logo: "old.png" });
-  const handedOver = withRecord({ ...owned, logoChoice: { kind: "cropped", path: "/a" } }, { role: "Follower" });
+  const handedOver = withRecord(
+    { ...owned, logoChoice: { kind: "cropped", path: "/a" } },
+    { role: "Follower" },
+  );
   expect(handedOver).toEqual({ role: "Follower", community: { role: "Follower" } });
   expect(rightsOf(handedOver, false)).toMatchObject({ isOwner: false, canShare: true });
   expect(rightsOf(withRecord(owned, {}), false).isOwner).toBe(true);

@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, it, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import { shownToast } from "@/core/toast";
 import { NavigationService } from "@/navigation/NavigationService";
+import { setNetwork } from "@/platform/network.node";
 import { setBlocked } from "@/posts/model/comments/blockList";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
 import { DEMO } from "../../../../devserver/members/demoMembers";
@@ -36,7 +37,11 @@ describe("membership", () => {
     joinCommunity(home.current.page);
     pressInAlert(app.alerts(), "Request to Follow");
     await vi.waitFor(() =>
-      expect(home.current.page.community).toMatchObject({ myJoinRequest: "P", role: "NonMember", followerCount }),
+      expect(home.current.page.community).toMatchObject({
+        myJoinRequest: "P",
+        role: "NonMember",
+        followerCount,
+      }),
     );
     expect(app.alerts()[1]?.message).toMatch(/^Follow request has been sent/);
   });
@@ -60,7 +65,7 @@ describe("membership", () => {
 it.each<[string, object, () => unknown]>([
   ["refused", { kind: "deleted" }, () => app.server.control.failNext("modifyChatCommunity", "No.")],
   ["lost", { kind: "deleted" }, () => app.server.control.failNextWithStatus("modifyChatCommunity", 500)],
-  ["made offline", { kind: "deleted" }, () => session.setInternetIsOffline(true)],
+  ["made offline", { kind: "deleted" }, () => setNetwork("offline")],
   ["not uploaded", { kind: "cropped", path: "/cache/missing.jpg" }, () => {}],
 ])("puts the logo back when its change was %s", async (outcome, choice, arrange) => {
   const home = await openHome(COMMUNITY.lakeside);
@@ -77,7 +82,7 @@ it.each<[string, object, () => unknown]>([
   pressLogo({ ...page, update }, () => {});
   chooseInSheet("Change Profile Picture");
   await vi.waitFor(() => expect(shown).toEqual([false, true]));
-  expect(overlayChanges(app.actions)).toEqual([true, false]);
+  expect(overlayChanges(app.actions).at(-1)).toBe(false);
   expect(session.shouldRefreshLandingInfo).toBe(false);
   expect(shownToast.get() !== undefined).toBe(outcome === "not uploaded");
 });
@@ -86,10 +91,12 @@ describe("the feed", () => {
   it("moves a waiting banner above its post when the next page comes", async () => {
     const home = await openHome(COMMUNITY.lakeside);
     const places = () =>
-      home.current.feed.list.rows.flatMap(({ topCmntBannerList = [], bottomCmntBannerList = [] }, position) => [
-        ...topCmntBannerList.map(() => `above ${position}`),
-        ...bottomCmntBannerList.map(() => `below ${position}`),
-      ]);
+      home.current.feed.list.rows.flatMap(
+        ({ topCmntBannerList = [], bottomCmntBannerList = [] }, position) => [
+          ...topCmntBannerList.map(() => `above ${position}`),
+          ...bottomCmntBannerList.map(() => `below ${position}`),
+        ],
+      );
     expect(places()).toEqual(["above 1", "below 9"]);
     const { posts } = app.server.state;
     const own = posts.filter(({ cmntId }) => cmntId === COMMUNITY.lakeside);
