@@ -159,6 +159,9 @@ test("an owner changes the logo, shares, climbs the path and deletes a community
   expect(server.state.communities.map(({ cmntId }) => cmntId)).not.toContain(COMMUNITY.seedSwap);
 
   await openHome(app, COMMUNITY.lakeside);
+  await app.button("Chatbot").click();
+  await app.expectRoute("GroupTalkChatView", { isChatbot: true });
+  await app.button("Back").click();
   await app.button("Share Community").click();
   await expect(app.text(new RegExp(`/shared\\?CMTY${communityUuid(COMMUNITY.lakeside)}`))).toBeVisible();
 });

@@ -13,16 +13,15 @@ import { files } from "@/platform/files";
  * the server, a file that is not on the phone yet is fetched and shown when it has arrived.
  */
 export function useStoredAvatar(path: string | null | undefined, email?: string, serverName?: string | null) {
-  const [awaited, setAwaited] = useState<string>();
+  const [checkedPath, setCheckedPath] = useState<string>();
   useEffect(() => {
     if (!path || email === undefined) return;
     inBackground("avatar", async () => {
-      if (await checkIsFilePathExist(getAbsoluePathForFilePath(retrieveUserAvatarLocalFilePath(email))))
-        return;
-      setAwaited(path);
-      await downloadUserAvatar(email, serverName);
-      setAwaited((current) => (current === path ? undefined : current));
+      if (!(await checkIsFilePathExist(getAbsoluePathForFilePath(retrieveUserAvatarLocalFilePath(email)))))
+        await downloadUserAvatar(email, serverName);
+      setCheckedPath(path);
     });
   }, [path, email, serverName]);
-  return path && path !== awaited ? files.displayUri(path) : undefined;
+  // Not before the check: an image view that has failed on an address does not try it again.
+  return path && (email === undefined || path === checkedPath) ? files.displayUri(path) : undefined;
 }

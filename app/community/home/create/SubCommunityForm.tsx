@@ -86,7 +86,7 @@ export function SubCommunityForm({
             input: draft.cmntDesc,
             placeholder: translate("Write a description about your sub community"),
             withReset: true,
-            textStyle: styles.description,
+            viewStyle: styles.description,
           }}
           onChangeText={(cmntDesc) => onChange({ cmntDesc })}
         />
@@ -99,7 +99,7 @@ export function SubCommunityForm({
         props={{ input: draft.searchTag, header: tagPrompt, placeholder: tagPrompt, withReset: true }}
         onChangeText={(searchTag) => onChange({ searchTag })}
       />
-      <View style={CommonStyles.lineSeparator} />
+      <View style={[CommonStyles.lineSeparator, styles.aboveSwitches]} />
       <View>
         <CommunitySwitchRows switches={draft.switches} onChange={(switches) => onChange({ switches })} />
       </View>
@@ -116,6 +116,7 @@ const styles = StyleSheet.create({
     marginVertical: normalizePixel(6),
   },
   logo: { alignSelf: "center", marginTop: normalizePixel(10) },
-  description: { minHeight: normalizePixel(150) },
+  description: { height: normalizePixel(150) },
+  aboveSwitches: { marginTop: normalizePixel(14) },
   counter: { alignSelf: "flex-end", marginTop: normalizePixel(4) },
 });

@@ -46,7 +46,7 @@ it("sends the texts as typed, and categories only once they have been confirmed"
 
 it.each<[string, () => unknown]>([
   ["lost", () => app.server.control.failNextWithStatus("addChatCommunity", 500)],
-  ["made offline", () => setNetwork("offline")],
+  ["made offline", () => setNetwork("none")],
 ])("ends the overlay and claims nothing when the request is %s", async (_outcome, arrange) => {
   await arrange();
   await createSubCommunity(draft, parent);

@@ -62,7 +62,7 @@ it("shows only the answer for the current search text", async () => {
 it.each<[string, () => unknown]>([
   ["refused", () => app.server.control.failNext("updateMemberStatus", "No.")],
   ["lost", () => app.server.control.failNextWithStatus("updateMemberStatus", 500)],
-  ["given offline", () => setNetwork("offline")],
+  ["given offline", () => setNetwork("none")],
 ])("keeps a join request and ends the overlay when the verdict is %s", async (_outcome, arrange) => {
   const { result } = renderHook(() => useJoinRequests(COMMUNITY.garden));
   const joinRequest = await vi.waitUntil(() => result.current.list.rows[0]);
