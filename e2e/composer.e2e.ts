@@ -17,7 +17,7 @@ const inSection = (app: App, place: number, name: string) =>
   section(app, place).getByRole("button", { name, exact: true });
 
 async function chooseCommunity(app: App, title: string) {
-  await app.button(new RegExp(title)).last().click();
+  await app.page.getByRole("link", { name: title, exact: true }).click();
   await expect(app.button("Post")).toBeVisible();
 }
 
@@ -40,7 +40,6 @@ test("a short post with two pictures reaches the feed, and the overview can be s
   const app = await launch(AMIRA);
   await app.button("Write Post").click();
   await app.page.getByRole("checkbox", { name: "Don’t show this again" }).click();
-  await app.screenshot("c1");
   await app.button("Done").click();
 
   await app.button("PREVIEW").click();
@@ -49,9 +48,7 @@ test("a short post with two pictures reaches the feed, and the overview can be s
   const pictures = [await demoPicture(server), await demoPicture(server, scenePicture("forest"))];
   await app.pickFile(pictures, () => app.button("Add pictures").click());
   await expect(app.text("1/2")).toBeVisible();
-  await app.screenshot("c2");
   await preview(app, "Lakeside Neighbours");
-  await app.screenshot("c3");
   await publishAsManager(app);
 
   const card = app.page.getByRole("article").filter({ hasText: "Two views from today" });
@@ -67,7 +64,6 @@ test("an article's sections are published in the order given, with text that is 
   const app = await launch(AMIRA);
   await app.open("CreatePostV2");
   await app.button("Short Post").click();
-  await app.screenshot("c4");
   await app.page.getByRole("radio", { name: "Article Post" }).click();
   await app.field("Article Post Title").fill("Compost diary");
   await app.field("Write your article’s cover content here").fill("Week one");
@@ -85,12 +81,10 @@ test("an article's sections are published in the order given, with text that is 
   await inSection(app, 3, "Move up").click();
   await inSection(app, 2, "Move up").click();
   await app.field("Write your article").fill("Peel & leaves");
-  await app.screenshot("c5");
 
   await preview(app, "Lakeside Neighbours");
   for (const text of ["Read more below", "Peel & leaves", "End of article"])
     await expect(app.text(text)).toBeVisible();
-  await app.screenshot("c6");
   await publishAsManager(app);
   expect(JSON.parse(newestPost(server)?.postDescExtra ?? "")).toMatchObject({
     mainContent: [{ type: 2, value: { metadata: { title: "Composting in four minutes" } } }],
@@ -110,13 +104,11 @@ test("a place is marked, a link gets a type and a caption, and a third medium is
   await app.page.mouse.down();
   await app.page.mouse.move(260, 480, { steps: 5 });
   await app.page.mouse.up();
-  await app.screenshot("c7");
   await app.button("Done").click();
   await expect(app.button(/^Location: .+/).locator("img")).toHaveAttribute("src", /^data:image\/jpeg/);
 
   await app.button("Add a web link").click();
   await app.button("Link type").click();
-  await app.screenshot("c8");
   await app.button("Zoom").click();
   await app.field("Paste the URL link here").fill(`${server.origin}/pages/community-tips`);
   await app.page.keyboard.press("Enter");
@@ -124,7 +116,6 @@ test("a place is marked, a link gets a type and a caption, and a third medium is
   await app.button("Remove thumbnail & convert to button").click();
   await app.field("Write your own caption here").fill("Join the call");
   await app.button("Save").click();
-  await app.screenshot("c9");
   await app.button("Add pictures").click();
   await app.answerAlert("You have reached the maximum of available media.");
 
@@ -148,7 +139,6 @@ test("an edit shows the whole post, and the change reaches the feed", async ({ l
   await app.button("PREVIEW").click();
   await app.expectRoute("EditPostFinal");
   await expect(app.button("Change community")).toHaveCount(0);
-  await app.screenshot("c10");
   await publishAsManager(app, "POST");
   await expect(app.page.getByRole("article").getByText("Our first harvest: 43 kilos")).toBeVisible();
   expect(await server.control.requests("upload")).toEqual([]);
@@ -167,14 +157,15 @@ test("a draft keeps a link that is still being typed, reopens, and waits for app
   await app.button("Back").dispatchEvent("click");
   await app.answerAlert("Click Save to save as draft.", "Save");
   await app.answerAlert("Post is Saved");
-  const { postId: postSaveId, postDesc, postDescExtra, postType, webUrl } = newestPost(server) ?? {};
+  const { postDesc, webUrl } = newestPost(server) ?? {};
   expect(webUrl).toBe(`${server.origin}/pages/bare`);
 
-  await app.open("EditPost", {
-    postInfo: { postSaveId, postStatus: "V", postDesc, postDescExtra, postType },
-  });
+  await app.open("PostListing", { isDraftPost: true, postStatus: "V" });
+  const draft = app.page.getByRole("article").filter({ hasText: "Half a thought" });
+  await draft.getByRole("button", { name: /^More/ }).click();
+  await app.button(/^Edit/).click();
   await expect(app.field("Write your post")).toHaveValue("Half a thought");
-  await preview(app, "Kopi");
+  await preview(app, "Kopi Trail");
   await app.button("Post").click();
   await app.answerAlert("Post is pending. Please wait for approval.");
   expect(server.state.posts.filter((post) => post.postDesc === postDesc)).toMatchObject([
@@ -202,7 +193,8 @@ test("an owner who pins is asked about the pinned post and then about notifying"
 
 test("the one-step form publishes a picture and reordered entries", async ({ launch, server }) => {
   const app = await launch(AMIRA);
-  await app.open("CreatePost", { cmnt: { cmntId: COMMUNITY.lakeside } });
+  await app.open("CommunityActivity", { cmntId: COMMUNITY.lakeside });
+  await app.button("Create New Post").click();
   await chooseCommunity(app, "Lakeside Neighbours");
   await app.field("Post title").fill("Clean-up");
   await app.field("Post description").click();
@@ -210,7 +202,6 @@ test("the one-step form publishes a picture and reordered entries", async ({ lau
   await app.field("YouTube Link").fill("https://clips.test/abcdefghijk");
   await app.field("Post description").fill("Bring gloves");
   await expect(app.page.frameLocator("iframe").frameLocator("#video").getByRole("heading")).toBeVisible();
-  await app.screenshot("c11");
   await app.button("Add pictures").click();
   await app.answerAlert("The YouTube Link that was added previously will be removed.", "Proceed");
   await app.pickFile(await demoPicture(server), () => app.button("Photo Library").click());
@@ -219,7 +210,6 @@ test("the one-step form publishes a picture and reordered entries", async ({ lau
   await app.field("Additional content").fill("Second");
   await app.button("Add text").click();
   await section(app, 2).getByRole("textbox").fill("First");
-  await app.screenshot("c12");
   await inSection(app, 2, "Move up").click();
   await publishAsManager(app);
   expect(newestPost(server)).toMatchObject({

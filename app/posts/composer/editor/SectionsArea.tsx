@@ -8,11 +8,10 @@ import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { keepsFocus } from "@/platform/gestures/keepsFocus";
 import { type PostContentItem, viewType } from "@/posts/model/content/PostContentItem";
-import { ContentActionBoard } from "@/posts/model/items/board/ContentActionBoard";
 import { ImageContentItem } from "@/posts/model/items/gallery/ImageContentItem";
 import { VideoContentItem } from "@/posts/model/items/video/VideoContentItem";
 import { VideoLinkEditor } from "@/posts/model/items/video/VideoLinkEditor";
-import { GrowingField } from "./GrowingField";
+import { AdditionalTextSection } from "./AdditionalTextSection";
 import { sectionActions } from "./sectionActions";
 import { AdditionalContentToolBar } from "./ToolBars";
 import type { Editor } from "./usePostEditor";
@@ -59,16 +58,13 @@ export function SectionsArea({ editor, scrollToEnd }: { editor: Editor; scrollTo
         );
       case viewType.TEXT:
         return (
-          <View style={styles.text}>
-            <GrowingField
-              text={section.value}
-              placeholder={translate("Write your article")}
-              minHeight={80}
-              onChangeText={(text) => actions.change(section, () => text)}
-              onFocus={hideToolBar}
-            />
-            <ContentActionBoard section={actions.moveProps(section)} onDelete={remove} />
-          </View>
+          <AdditionalTextSection
+            text={section.value}
+            section={actions.moveProps(section)}
+            onChangeText={(text) => actions.change(section, () => text)}
+            onFocus={hideToolBar}
+            onPressDelete={remove}
+          />
         );
       case viewType.IMAGE:
         return <ImageContentItem {...actions.galleryProps(section)} {...actions.moveProps(section)} />;
@@ -121,6 +117,4 @@ const styles = StyleSheet.create({
     borderColor: Palette.color.COLOR_VERY_LIGHT_PINK,
   },
   hint: { marginTop: normalizePixel(16) },
-  // Clear of the buttons on its corner.
-  text: { paddingTop: normalizePixel(12) },
 });

@@ -50,7 +50,7 @@ export function MainPictures({ form, gallery }: { form: Form; gallery: ItemOf<vi
               </Pressable>
             )}
           />
-          <PageBadge page={page} count={count} />
+          <PageBadge page={page} count={count} style={styles.badge} />
           {form.active.area === "main" && (
             <EntryButtons
               onChangePicture={() => form.changePicture("mainContent", gallery, page)}
@@ -64,5 +64,6 @@ export function MainPictures({ form, gallery }: { form: Form; gallery: ItemOf<vi
 }
 
 const styles = StyleSheet.create({
+  badge: { top: 0, bottom: "auto" },
   frame: { width: "100%", aspectRatio: 4 / 3, backgroundColor: Palette.color.COLOR_BLACK },
 });
