@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { StyleSheet } from "react-native";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
@@ -9,11 +9,13 @@ import { sessionThemeColor } from "./useThemeColor";
 interface UnderlineTabButtonProps {
   title: string;
   isSelected: boolean;
+  /** Drawn left of the title. */
+  badge?: ReactNode;
   onPress?(): void;
 }
 
 /** One cell of a row of text tabs. */
-export function UnderlineTabButton({ title, isSelected, onPress }: UnderlineTabButtonProps) {
+export function UnderlineTabButton({ title, isSelected, badge, onPress }: UnderlineTabButtonProps) {
   const [themeColor] = useState(sessionThemeColor);
   return (
     <Touchable
@@ -22,7 +24,9 @@ export function UnderlineTabButton({ title, isSelected, onPress }: UnderlineTabB
       onPress={onPress}
       style={[styles.cell, isSelected && [styles.selected, { borderBottomColor: themeColor }]]}
     >
+      {badge}
       <AppText
+        style={styles.title}
         font="bold"
         size={16}
         centered
@@ -37,11 +41,15 @@ export function UnderlineTabButton({ title, isSelected, onPress }: UnderlineTabB
 const styles = StyleSheet.create({
   cell: {
     flex: 1,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: normalizePixel(6),
     justifyContent: "center",
     padding: normalizePixel(10),
     borderBottomWidth: 1,
     borderBottomColor: Palette.color.COLOR_BORDER_GREY,
   },
+  title: { flexShrink: 1 },
   // The thicker line takes its room from the padding, so that the title stays put.
   selected: { borderBottomWidth: 3, paddingBottom: normalizePixel(10) - 2 },
 });

@@ -1,35 +1,43 @@
-import type { ChatGroupBean } from "@/chat/database/rooms/ChatGroupBean";
+import type { ChatGroupBean, ChatGroupContactBean } from "@/chat/database/rooms/ChatGroupBean";
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
 
-interface GroupTalkFormParams {
+interface EditedTalkParams {
   isEditInfo?: boolean;
-  chatroomInfo?: object;
-  existingParticipantList?: object[];
+  chatroomInfo?: ChatGroupBean;
+  existingParticipantList?: ChatGroupContactBean[];
 }
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
     ChatLanding: undefined;
     ChatContactList: undefined;
-    PrivateChatRoomInfo: { roomSeqId: number | string };
-    CreateGroupTalk: GroupTalkFormParams & { cmnt?: CommunityInfoBean };
-    GroupTalkRoomInfo: { cmnt?: CommunityInfoBean; chatroomInfo?: ChatGroupBean; topicId: number | string };
-    ChatLandingCreateGT: GroupTalkFormParams | undefined;
+    PrivateChatRoomInfo: { roomSeqId: string };
+    CreateGroupTalk: EditedTalkParams & { cmnt?: CommunityInfoBean };
+    GroupTalkRoomInfo: { cmnt?: CommunityInfoBean; topicId: number | string; chatroomInfo?: ChatGroupBean };
+    ChatLandingCreateGT: EditedTalkParams | undefined;
   }
 }
 
 export const chatListScreens = {
-  ChatLanding: () => PendingScreen,
-  ChatContactList: () => PendingScreen,
-  PrivateChatRoomInfo: () => PendingScreen,
-  CreateGroupTalk: () => PendingScreen,
-  GroupTalkRoomInfo: () => PendingScreen,
-  ChatLandingCreateGT: () => PendingScreen,
+  ChatLanding: () => (require("./landing/ChatLanding") as typeof import("./landing/ChatLanding")).ChatLanding,
+  ChatContactList: () =>
+    (require("./contacts/ChatContactList") as typeof import("./contacts/ChatContactList")).ChatContactList,
+  PrivateChatRoomInfo: () =>
+    (require("./info/PrivateChatRoomInfo") as typeof import("./info/PrivateChatRoomInfo"))
+      .PrivateChatRoomInfo,
+  CreateGroupTalk: () =>
+    (require("./form/CreateGroupTalk") as typeof import("./form/CreateGroupTalk")).CreateGroupTalk,
+  GroupTalkRoomInfo: () =>
+    (require("./info/GroupTalkRoomInfo") as typeof import("./info/GroupTalkRoomInfo")).GroupTalkRoomInfo,
+  ChatLandingCreateGT: () =>
+    (require("./form/ChatLandingCreateGT") as typeof import("./form/ChatLandingCreateGT"))
+      .ChatLandingCreateGT,
 } satisfies ScreenTable;
 
 /** What a community's own tabs show of this feature. */
 export const communityChatTabs = {
-  GROUPTALK: () => PendingScreen,
+  GROUPTALK: () =>
+    (require("./community/CommunityGroupTalkList") as typeof import("./community/CommunityGroupTalkList"))
+      .CommunityGroupTalkList,
 } satisfies ScreenTable;

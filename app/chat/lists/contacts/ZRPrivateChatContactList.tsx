@@ -2,14 +2,13 @@ import { Image } from "expo-image";
 import { memo, useState } from "react";
 import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import type { FriendRow } from "@/chat/database/contacts/ContactBean";
-import { checkImageIsFromAsset } from "@/chat/engine/roomFiles";
+import { avatarPathOf } from "@/chat/lists/rows/avatarPath";
 import { ZRContactViewAccessoryView } from "@/chat/lists/rows/CheckCircle";
+import { RowSeparator } from "@/chat/lists/rows/RowSeparator";
 import { ZRContactView } from "@/chat/lists/rows/ZRContactView";
 import { AppText } from "@/components/AppText";
-import { CommonStyles } from "@/components/CommonStyles";
 import { SearchField } from "@/components/SearchField";
 import { ContactRowPlaceholder } from "@/components/skeleton/ContactRowPlaceholder";
-import { getAbsoluePathForFilePath, retrieveUserAvatarLocalFilePath } from "@/core/files/localFiles";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
@@ -57,7 +56,7 @@ export function ZRPrivateChatContactList(props: ContactListProps) {
           )}
           windowSize={7}
           keyboardShouldPersistTaps="handled"
-          ItemSeparatorComponent={Separator}
+          ItemSeparatorComponent={RowSeparator}
           ListEmptyComponent={
             <AppText centered color={Palette.color.COLOR_WARM_GREY} style={styles.empty}>
               {translate("No list available")}
@@ -73,19 +72,12 @@ export function ZRPrivateChatContactList(props: ContactListProps) {
   );
 }
 
-const Separator = () => <View style={CommonStyles.lineSeparator} />;
-
 interface FriendViewProps {
   friend: FriendRow;
   /** Without it the row has no check circle. */
   isPicked?: boolean;
   onSelect(friend: FriendRow): void;
 }
-
-/** Until a picture has been fetched, the contact holds its name on the server in place of a path. */
-const avatarPathOf = ({ avatar, seqid }: FriendRow) =>
-  avatar &&
-  getAbsoluePathForFilePath(checkImageIsFromAsset(avatar) ? avatar : retrieveUserAvatarLocalFilePath(seqid));
 
 const FriendView = memo(function FriendView({ friend, isPicked, onSelect }: FriendViewProps) {
   return (

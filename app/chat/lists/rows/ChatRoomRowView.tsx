@@ -15,6 +15,7 @@ import { getInitials } from "@/core/text/getInitials";
 import { files } from "@/platform/files";
 import { CheckCircle, ZRContactViewAccessoryView } from "./CheckCircle";
 import { mediaLabelOf } from "./mediaLabel";
+import { UnreadPill } from "./UnreadPill";
 
 interface ChatRoomRowViewProps {
   /** A name on the server, unless one of the next two says otherwise. */
@@ -63,11 +64,7 @@ export const ChatRoomRowView = memo(function ChatRoomRowView(props: ChatRoomRowV
       )}
       <Touchable label={name} disabled={!onPressItem} onPress={onPressItem} style={styles.row}>
         <AvatarImage size={normalizePixel(48)} source={avatarOf(props)} title={getInitials(name || "ZR")}>
-          {badgeCount ? (
-            <AppText font="bold" size={11} centered numberOfLines={1} style={styles.badge}>
-              {badgeCount}
-            </AppText>
-          ) : null}
+          <UnreadPill count={badgeCount} style={styles.badge} />
         </AvatarImage>
         <View style={styles.texts}>
           <View style={styles.line}>
@@ -131,14 +128,6 @@ const styles = StyleSheet.create({
     position: "absolute",
     top: normalizePixel(-2),
     right: normalizePixel(-2),
-    minWidth: normalizePixel(19),
-    overflow: "hidden",
-    paddingHorizontal: normalizePixel(4),
-    lineHeight: normalizePixel(17),
-    borderWidth: 1,
-    borderRadius: gap,
-    borderColor: colors.COLOR_WHITE,
-    backgroundColor: colors.COLOR_ZARNEL_APRICOT,
   },
   placeholder: { paddingVertical: gap },
 });

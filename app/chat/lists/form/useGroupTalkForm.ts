@@ -1,0 +1,80 @@
+import { useRef, useState } from "react";
+import { Keyboard } from "react-native";
+import { useTalkPicture } from "@/chat/lists/rows/useTalkPicture";
+import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
+import { useIsMounted } from "@/components/useIsMounted";
+import { AppSession } from "@/core/AppSession";
+import { showAlert } from "@/core/alerts";
+import { useAppEvent } from "@/core/eventBus";
+import { translate } from "@/core/i18n/translate";
+import { choosePicture, chosenPictureUri, type PictureChoice } from "@/core/media/choosePicture";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { RouteParams } from "@/navigation/routeParams";
+import { findDraftProblem, submitGroupTalk } from "./submitGroupTalk";
+import { useParticipants } from "./useParticipants";
+
+export type GroupTalkFormParams = RouteParams["CreateGroupTalk"];
+
+export function useGroupTalkForm({
+  cmnt,
+  isEditInfo,
+  chatroomInfo,
+  existingParticipantList,
+}: GroupTalkFormParams) {
+  const editedTalk = isEditInfo ? chatroomInfo : undefined;
+  const [title, setTitle] = useState(editedTalk?.name ?? "");
+  const [picture, setPicture] = useState<PictureChoice>();
+  const storedPicture = useTalkPicture(editedTalk?.image);
+  const participants = useParticipants(cmnt?.cmntId, isEditInfo ? existingParticipantList : []);
+  const isMounted = useIsMounted();
+  const isSubmitting = useRef(false);
+
+  useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, (error) => {
+    if (typeof error !== "string" && error.Prompt) showAlert(error.Prompt);
+  });
+
+  async function createGroupTalk(): Promise<void> {
+    if (isSubmitting.current) return;
+    const draft = {
+      cmntId: cmnt?.cmntId,
+      title,
+      participants: [...participants.selection],
+      picture,
+      editedTalk,
+    };
+    const problem = findDraftProblem(draft);
+    if (problem) return showAlert(translate(problem));
+
+    Keyboard.dismiss();
+    isSubmitting.current = true;
+    const answer = await submitGroupTalk(draft);
+    isSubmitting.current = false;
+    if (!answer || !isMounted()) return;
+
+    if (editedTalk) {
+      AppSession.getInstance().setReloadChatroomInfo(true);
+      NavigationService.goBack();
+    } else {
+      NavigationService.navigate("GroupTalkChatView", {
+        community: cmnt,
+        topicId: answer.TopicID ?? 0,
+        fromCreateGroup: true,
+        isGroupTalk: true,
+        fromChatLanding: true,
+      });
+    }
+  }
+
+  return {
+    title,
+    setTitle,
+    breadcrumb: editedTalk?.breadcrumb ?? "",
+    pictureUri: chosenPictureUri(picture, storedPicture),
+    async pickPicture() {
+      const choice = await choosePicture("Select Avatar");
+      if (choice) setPicture(choice);
+    },
+    participants,
+    createGroupTalk,
+  };
+}

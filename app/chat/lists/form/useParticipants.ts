@@ -1,0 +1,77 @@
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
+import type { ChatGroupContactBean } from "@/chat/database/rooms/ChatGroupBean";
+import { mapParticipantListToDrovaContactInfo } from "@/chat/engine/groupTalk/talkRecords";
+import { sendObjectToSocketWithPrototype } from "@/chat/engine/socket/sendQueue";
+import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
+import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
+import { showAlert } from "@/core/alerts";
+import { useAppEvent } from "@/core/eventBus";
+import { translate } from "@/core/i18n/translate";
+import { getMyEmailAddress } from "@/core/user/currentUser";
+
+const maxParticipantCount = 1000;
+
+export type Follower = ReturnType<typeof mapParticipantListToDrovaContactInfo>[number];
+
+const showMaxParticipantAlert = () =>
+  showAlert(translate("You have reached the maximum number of participants for create new group."));
+
+const isOther = ({ seqid }: { seqid: string }) => seqid !== getMyEmailAddress();
+const emailsOf = (people: { seqid: string }[]) => people.map(({ seqid }) => seqid);
+
+/** The community's followers, and which of them are chosen, in the order of choosing. */
+export function useParticipants(cmntId: number | undefined, members: ChatGroupContactBean[] = []) {
+  const [followers, setFollowers] = useState<Follower[]>();
+  const [selection, setSelection] = useState(() => new Set(emailsOf(members.filter(isOther))));
+  const [query, setQuery] = useState("");
+
+  useEffect(() => {
+    sendObjectToSocketWithPrototype(SOCKET_RECEIVED_DATA_TYPE.GET_GROUP_TALK_FOLLOWER_LIST, {
+      CommunityID: Number(cmntId),
+    });
+  }, [cmntId]);
+
+  useAppEvent(SOCKET_EMIT.ON_RECEIVE_GROUP_TALK_FOLLOWER_LIST, ({ Follower, CommunityID }) => {
+    // A slow answer may be for the community that was chosen before this one.
+    if (!Follower || (CommunityID !== undefined && CommunityID !== Number(cmntId))) return;
+    const others = mapParticipantListToDrovaContactInfo(Follower).filter(isOther);
+    const following = new Set(emailsOf(others));
+    setFollowers(others);
+    setSelection((chosen) => new Set([...chosen].filter((email) => following.has(email))));
+  });
+
+  // Through a ref, so that a tap redraws one row and not all of them.
+  const latest = useRef(selection);
+  useLayoutEffect(() => {
+    latest.current = selection;
+  });
+  const toggle = useCallback((email: string) => {
+    const next = new Set(latest.current);
+    if (!next.delete(email)) next.add(email);
+    if (next.has(email) && next.size > maxParticipantCount) showMaxParticipantAlert();
+    else setSelection(next);
+  }, []);
+
+  const total = followers?.length ?? 0;
+  const isAllSelected = total > 0 && selection.size === Math.min(total, maxParticipantCount);
+  return {
+    /** Nothing until the server has answered. */
+    shown: useMemo(
+      () => followers?.filter(({ displayname }) => displayname.toLowerCase().includes(query.toLowerCase())),
+      [followers, query],
+    ),
+    total,
+    selection,
+    isAllSelected,
+    query,
+    setQuery,
+
+    toggle,
+
+    toggleAll() {
+      if (!followers) return;
+      setSelection(new Set(isAllSelected ? [] : emailsOf(followers.slice(0, maxParticipantCount))));
+      if (!isAllSelected && total >= maxParticipantCount) showMaxParticipantAlert();
+    },
+  };
+}
