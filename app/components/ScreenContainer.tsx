@@ -22,6 +22,7 @@ export interface ScreenContainerProps {
   /** Without it there is no back button. */
   goBack?(): void;
   backIcon?: ReactNode;
+  backLabel?: string;
   /** The colour of the default back icon. */
   color?: string;
   headerTitle?: string;
@@ -66,7 +67,7 @@ function HeaderBar(props: ScreenContainerProps) {
       <View style={[styles.side, props.sideContainer]}>
         {goBack && !props.hideBackButton && (
           <Touchable
-            label={translate("Back")}
+            label={props.backLabel ?? translate("Back")}
             onPress={goBack}
             style={[CommonStyles.topBarButton, styles.back]}
           >

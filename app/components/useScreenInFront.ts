@@ -1,5 +1,8 @@
 import { NavigationContext } from "@react-navigation/native";
-import { useCallback, useContext, useSyncExternalStore } from "react";
+import { createContext, useCallback, useContext, useSyncExternalStore } from "react";
+
+/** An independent navigation container keeps its focus while hidden, so its host says whether it shows. */
+export const ContainerInFront = createContext(true);
 
 /** Whether the surrounding screen has the focus. Outside any screen a view counts as in front. */
 export function useScreenInFront(): boolean {
@@ -16,5 +19,6 @@ export function useScreenInFront(): boolean {
     },
     [navigation],
   );
-  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
+  const isFocused = useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
+  return useContext(ContainerInFront) && isFocused;
 }

@@ -37,6 +37,19 @@ export const settings = {
   get placeholderPassword(): string {
     return process.env.EXPO_PUBLIC_PLACEHOLDER_PASSWORD || "Pending1234";
   },
+  /** The first half of the key that signs a hash for a hosted page. */
+  get pageHashKey(): string {
+    return process.env.EXPO_PUBLIC_PAGE_HASH_KEY || "development-page-hash-key-000001";
+  },
+  get publicIpUrl(): string {
+    return process.env.EXPO_PUBLIC_IP_LOOKUP_URL || `${withoutTrailingSlash(devServer())}/plugins/PublicIp`;
+  },
+  get appStoreHost(): string {
+    return process.env.EXPO_PUBLIC_APP_STORE_HOST || "store.test";
+  },
+  get partnerStorePath(): string {
+    return process.env.EXPO_PUBLIC_PARTNER_STORE_PATH || "ezuna/id0000000000";
+  },
   get plinkitTitle(): string {
     return process.env.EXPO_PUBLIC_PLINKIT_TITLE || "plinkit.test";
   },

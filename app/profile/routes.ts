@@ -5,7 +5,9 @@ import { ChangePasswordScreen } from "./password/ChangePasswordScreen";
 declare module "@/navigation/routeParams" {
   interface RouteParams {
     Profile: { isNormalScreen?: boolean } | undefined;
-    EditProfile: { userProfile?: object; getSetting?: object; onGoBack?: () => void } | undefined;
+    EditProfile:
+      | { userProfile?: object; getSetting?: object; onGoBack?: (themeCmntId?: number | string) => void }
+      | undefined;
     Settings: undefined;
     ChangePassword: undefined;
     DataUsage: undefined;

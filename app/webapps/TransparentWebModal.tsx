@@ -1,40 +1,54 @@
-import { useEffect } from "react";
-import { StyleSheet, View } from "react-native";
+import { useEffect, useState } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
 import { Overlay } from "@/components/overlay/Overlay";
-import { translate } from "@/core/i18n/translate";
-import { WebView } from "@/platform/WebView";
+import { sessionThemeColor } from "@/components/useThemeColor";
+import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { closeModal, ModalConstant } from "@/store/actions/modals";
 import { useAppDispatch, useAppSelector } from "@/store/hooks";
+import { WebAppInterface } from "./WebAppInterface";
 
-const closeOverlay = closeModal(ModalConstant.TRANSPARENT_WEB_MODAL);
+const CLOSE_DELAY_MS = 100;
 
 /** A web page that the chat server lays over the app, in a frame of its choosing. */
 export function TransparentWebModal() {
-  const dispatch = useAppDispatch();
   const { isShowing, url, style, dimissInterval } = useAppSelector(
     (state) => state.transWebViewModalReducer.twv,
   );
-
-  useEffect(() => {
-    if (!isShowing || !dimissInterval) return;
-    const timer = setTimeout(() => dispatch(closeOverlay), dimissInterval);
-    return () => clearTimeout(timer);
-  }, [dispatch, isShowing, dimissInterval]);
+  const [isClosing, setIsClosing] = useState(false);
+  if (isClosing && !isShowing) setIsClosing(false);
+  const close = () => setIsClosing(true);
+  useCloseAfter(isShowing ? dimissInterval : undefined);
+  useCloseAfter(isClosing ? CLOSE_DELAY_MS : undefined);
 
   return (
-    <Overlay
-      visible={isShowing}
-      animation="rise"
-      backdropOpacity={0}
-      onRequestClose={() => dispatch(closeOverlay)}
-    >
+    <Overlay visible={isShowing} animation="rise" backdropOpacity={0} onRequestClose={close}>
       <View style={[styles.frame, style]}>
         {url ? (
-          <WebView source={{ uri: url }} transparent accessibilityLabel={translate("Web page")} />
+          <ScrollView contentContainerStyle={styles.page}>
+            <WebAppInterface
+              source={{ uri: url }}
+              transparent
+              themeColor={sessionThemeColor()}
+              onCallbackManualCloseWebview={close}
+            />
+          </ScrollView>
         ) : null}
       </View>
     </Overlay>
   );
 }
 
-const styles = StyleSheet.create({ frame: { position: "absolute", overflow: "hidden" } });
+/** The timer ends with its showing, so that it cannot close a later overlay. */
+function useCloseAfter(ms: number | undefined) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (!ms) return;
+    const timer = setTimeout(() => dispatch(closeModal(ModalConstant.TRANSPARENT_WEB_MODAL)), ms);
+    return () => clearTimeout(timer);
+  }, [dispatch, ms]);
+}
+
+const styles = StyleSheet.create({
+  frame: { position: "absolute", overflow: "hidden" },
+  page: { height: ScreenMetrics.screenHeight - normalizePixel(20) },
+});

@@ -1,11 +1,10 @@
-import { PendingScreen } from "@/navigation/PendingScreen";
 import type { RouteName, ScreenTable } from "@/navigation/routeParams";
-import type { PostBean } from "@/posts/model/PostBean";
+import type { PostContext } from "./host/WebAppHost";
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
     WebViewScreen: {
-      url: string;
+      url?: string;
       title?: string;
       currentCommunityId?: number | string;
       currentCommunityTitle?: string;
@@ -14,14 +13,14 @@ declare module "@/navigation/routeParams" {
       runLocalQRScan?: boolean;
       hideMoreOptions?: boolean;
       /** The post from which the page was opened. */
-      extraData?: PostBean;
+      extraData?: PostContext;
       hideTopBar?: boolean;
       headerWithThemeColor?: boolean;
       enableCache?: boolean;
       isIgnoreWebBack?: boolean;
       hideWebviewForward?: boolean;
     };
-    TNCView: { title?: string; webviewData: string };
+    TNCView: { title?: string; webviewData?: string };
     /** Its screen holds the logged-in stack, so the navigation tree registers it. */
     WebAppLanding:
       | { initialRouteName?: RouteName; initialParamsPeblo?: RouteParams["PebloProfileScreen"] }
@@ -31,10 +30,13 @@ declare module "@/navigation/routeParams" {
 }
 
 export const webPageScreens = {
-  WebViewScreen: () => PendingScreen,
-  TNCView: () => PendingScreen,
+  WebViewScreen: () =>
+    (require("./screens/WebViewScreen") as typeof import("./screens/WebViewScreen")).WebViewScreen,
+  TNCView: () => (require("./screens/TncWebScreen") as typeof import("./screens/TncWebScreen")).TncWebScreen,
 } satisfies ScreenTable;
 
 export const partnerScreens = {
-  PebloProfileScreen: () => PendingScreen,
+  PebloProfileScreen: () =>
+    (require("./screens/PebloProfileScreen") as typeof import("./screens/PebloProfileScreen"))
+      .PebloProfileScreen,
 } satisfies ScreenTable;

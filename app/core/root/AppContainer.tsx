@@ -28,7 +28,9 @@ export function AppContainer() {
   const [skipsWelcome] = useState(useAppSelector((state) => state.skipWelcomeReducer.skip));
 
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_TRANSPARENT_WEBVIEW_GENERAL, (request) => {
-    if (request) dispatch(openModal("TransparentWebModal", mapTransparentOverlay(request)));
+    const overlay = request && mapTransparentOverlay(request);
+    // Without a page it would be an invisible layer that blocks the whole app.
+    if (overlay?.webURL) dispatch(openModal("TransparentWebModal", overlay));
   });
   useAppEvent(SOCKET_EMIT.ON_CLOSE_TRANSPARENT_WEBVIEW_CHAT, () =>
     dispatch(closeModal("TransparentWebModal")),

@@ -94,6 +94,7 @@ export async function customStartChatting(user: {
   userEmailAddress: string;
   userAvatar?: string | null;
   userDisplayName?: string | null;
+  phoneNo?: string;
 }): Promise<void> {
   const seqid = user.userEmailAddress;
   let contactDetails: ChatPeer | undefined = await advanceGetContactDetailByJID(seqid, true);
@@ -102,6 +103,7 @@ export async function customStartChatting(user: {
       seqid,
       avatar: user.userAvatar,
       displayName: user.userDisplayName,
+      phoneNo: user.phoneNo,
       status: ContactStatus.ACTIVE,
     };
     await storeUserDetailsIntoDB(contactDetails);

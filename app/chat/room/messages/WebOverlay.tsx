@@ -1,18 +1,8 @@
-import { ActivityIndicator, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { useRoomState } from "@/chat/room/useRoomState";
-import { CommonStyles } from "@/components/CommonStyles";
-import { translate } from "@/core/i18n/translate";
-import { Palette } from "@/core/look/Palette";
-import { WebView } from "@/platform/WebView";
-
-const renderLoading = () => (
-  <ActivityIndicator
-    size="large"
-    color={Palette.color.COLOR_WARM_GREY}
-    style={CommonStyles.loaderContainer}
-  />
-);
+import { sessionThemeColor } from "@/components/useThemeColor";
+import { WebAppInterface } from "@/webapps/WebAppInterface";
 
 /** A page that the chat server lays over the messages, in a frame of its choosing. */
 export function WebOverlay({ room }: { room: ChatRoom }) {
@@ -23,12 +13,7 @@ export function WebOverlay({ room }: { room: ChatRoom }) {
   return (
     <View style={[styles.layer, { width, height, top, left }]}>
       {uri ? (
-        <WebView
-          source={{ uri }}
-          transparent
-          accessibilityLabel={translate("Web page")}
-          renderLoading={renderLoading}
-        />
+        <WebAppInterface key={uri} source={{ uri }} transparent isWebApp themeColor={sessionThemeColor()} />
       ) : null}
     </View>
   );

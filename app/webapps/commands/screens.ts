@@ -1,0 +1,71 @@
+import { AppSession } from "@/core/AppSession";
+import { Constant } from "@/core/Constant";
+import { eventBus } from "@/core/eventBus";
+import { asText } from "@/core/json";
+import { openURLLinkWithCallback } from "@/core/links/openLink";
+import { callZRGetSetting } from "@/core/webService/commonCalls";
+import {
+  NavigationService,
+  WebAppNavigationService,
+  webAppNavigationRef,
+} from "@/navigation/NavigationService";
+import { setIsLoading } from "@/store/actions/overlays";
+import type { WebAppHost } from "@/webapps/host/WebAppHost";
+import { answers, type CommandCall, type CommandFamily } from "./Command";
+
+/** A web app in a chat room's overlay has no container of its own. */
+const navigatorFor = ({ isWebApp }: WebAppHost) =>
+  isWebApp && webAppNavigationRef.current ? WebAppNavigationService : NavigationService;
+
+async function openProfileEditor({ host }: CommandCall) {
+  const session = AppSession.getInstance();
+  const { data: getSetting } = await callZRGetSetting();
+  session.dispatch(setIsLoading(false));
+  navigatorFor(host).navigate("EditProfile", {
+    getSetting,
+    userProfile: session.userInfo,
+    onGoBack(themeCmntId) {
+      if (themeCmntId && Number(themeCmntId) !== Constant.CMNTID_DMOS) NavigationService.goBack();
+    },
+  });
+}
+
+/** The screen around the page, and the app's other screens. */
+export const screenCommands: CommandFamily = {
+  bare: {
+    SHOW_BACK_BUTTON: ({ host }) => host.hideWebBack?.(false),
+    HIDE_BACK_BUTTON: ({ host }) => host.hideWebBack?.(true),
+    SHOW_FORWARD_BUTTON: ({ host }) => host.hideWebForward?.(false),
+    HIDE_FORWARD_BUTTON: ({ host }) => host.hideWebForward?.(true),
+    SHOW_TOP_BAR: ({ host }) => host.onCallbackHideTopBar?.(false),
+    HIDE_TOP_BAR: ({ host }) => host.onCallbackHideTopBar?.(true),
+    SHOW_WEBVIEW_MORE_OPTIONS: ({ host }) => host.onCallbackHideMoreOptions?.(false),
+    HIDE_WEBVIEW_MORE_OPTIONS: ({ host }) => host.onCallbackHideMoreOptions?.(true),
+    SHOW_WEBVIEW_CLOSE_BUTTON: ({ host }) => host.hideWebCloseButton?.(false),
+    HIDE_WEBVIEW_CLOSE_BUTTON: ({ host }) => host.hideWebCloseButton?.(true),
+    CLOSE_WEBVIEW_SCREEN: ({ host }) => host.onCallbackManualCloseWebview?.(),
+    FIELDTYPE_ANDROID_BACK_BUTTON_ENABLE({ back }) {
+      back.isButtonDisabled = false;
+    },
+    FIELDTYPE_ANDROID_BACK_BUTTON_DISABLE({ back }) {
+      back.isButtonDisabled = true;
+    },
+
+    OPEN_ZARNEL_SETTING_PAGE: ({ host }) => navigatorFor(host).navigate("Settings"),
+    OPEN_ZARNEL_MY_COMMUNITY_PAGE: ({ host }) => navigatorFor(host).navigate("OwnCommunityList"),
+    OPEN_ZARNEL_MY_POST_PAGE: ({ host }) =>
+      navigatorFor(host).navigate("HomePostList", {
+        title: "My Post",
+        cmntId: host.currentCommunityId ?? "",
+      }),
+    OPEN_ZARNEL_EDIT_PROFILE_PAGE: openProfileEditor,
+    NAVIGATE_TO_HOME_TAB: () => eventBus.emit(Constant.ON_USERPROFILE_EDITED),
+  },
+  json: {
+    FIELDTYPE_WEB_GOBACK({ back, data }) {
+      back.customAction = asText(data);
+    },
+    FIELDTYPE_WEB_TITLE: ({ host, data }) => host.getTitle?.(asText(data)),
+    DEEP_LINKING_URL: answers(({ data }) => openURLLinkWithCallback(asText(data))),
+  },
+};

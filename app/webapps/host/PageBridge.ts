@@ -1,0 +1,123 @@
+import type { SocketPacket } from "@/chat/protocol/packet";
+import { inBackground } from "@/core/debugLog";
+import { asRecord, asText } from "@/core/json";
+import { device } from "@/platform/device";
+import type { PageState, WebViewHandle } from "@/platform/WebView.types";
+import { WebAppInterface as Id } from "@/webapps/commands/commandIds";
+import { findCommand } from "@/webapps/commands/commandTable";
+import { originOf } from "./addresses";
+import { BackSteps } from "./BackSteps";
+import { leaveHost } from "./leaveHost";
+import { PageAuthorisation } from "./PageAuthorisation";
+import { PageScanner } from "./PageScanner";
+import { quotedAnswer, rawAnswer } from "./pageScripts";
+import type { WebAppHost } from "./WebAppHost";
+
+const OPEN_TO_ANY_PAGE = new Set<string>([
+  Id.FIELDTYPE_ONLINE_FLAG,
+  Id.FIELDTYPE_VERSION_NUMBER,
+  Id.FIELDTYPE_WEB_PLUGIN_VERSION,
+  Id.FIELDTYPE_APPNAME,
+  Id.CLOSE_TRANSPARENT_WEBVIEW,
+]);
+
+/** Everything that passes between the app and the pages of one web view. */
+export class PageBridge {
+  readonly scanner: PageScanner;
+  private readonly authorisation = new PageAuthorisation();
+  private readonly back = new BackSteps();
+
+  constructor(
+    private readonly host: () => WebAppHost,
+    private readonly view: () => WebViewHandle | null,
+  ) {
+    this.scanner = new PageScanner(host);
+  }
+
+  navigated(state: PageState): void {
+    const { origin } = this.authorisation;
+    this.authorisation.visit(state.url);
+    // The action is script, which must not run in another site's page.
+    if (origin !== this.authorisation.origin) this.back.customAction = "";
+    this.back.record(state);
+    this.host().onNavigationStateChange?.(state);
+  }
+
+  /** `sender` is the address of the page, or of a frame inside it, that posted the text. */
+  receive(text: string, sender: string): void {
+    const { authorisation } = this;
+    const origin = originOf(sender);
+    const isFromPage = origin === authorisation.origin;
+    const message = asRecord(text);
+    if (message.id === Id.WEB_APP_TOKEN) {
+      if (isFromPage) inBackground("page authorisation", () => this.authorise(asText(message.data)));
+      return;
+    }
+
+    const found = findCommand(text);
+    if (!found) return;
+    if (!OPEN_TO_ANY_PAGE.has(found.id) && !(isFromPage && authorisation.isOpen)) {
+      authorisation.hold(text, origin);
+      return;
+    }
+    // An answer can take a while, and is not meant for a site that the view has reached by then.
+    const send = (script: string) => origin === authorisation.origin && this.inject(script);
+    inBackground(`page command ${found.id}`, () =>
+      found.command({
+        message,
+        type: asText(message.type),
+        data: message.data,
+        host: this.host(),
+        view: this.view,
+        authorisation,
+        back: this.back,
+        scanner: this.scanner,
+        answer: (value) => void send(quotedAnswer(found.id, value)),
+        answerRaw: (value) => void send(rawAnswer(found.id, value)),
+      }),
+    );
+  }
+
+  /** Replies are not matched to requests: every authorised page gets each of them. */
+  onReceiveSocketWebviewData(packet: SocketPacket): void {
+    const reply = asRecord(packet.Data).Data;
+    if (!reply || !this.authorisation.isOpen) return;
+    this.inject(quotedAnswer(Id.GET_SOCKET_DETAIL, asText(reply) || JSON.stringify(reply)));
+  }
+
+  /** The queued scan modal answers as if the page had asked for a scan. */
+  answerModalScan(text: string): void {
+    this.scanner.QRAction(text, () => {
+      if (this.authorisation.isOpen) this.inject(rawAnswer(Id.FIELDTYPE_SCAN_QR, text));
+    });
+  }
+
+  /** False leaves it to the caller to close the screen. */
+  stepBack(): boolean {
+    const view = this.view();
+    if (this.scanner.running.get() && device.os === "android") return false;
+    if (view && this.back.step(view)) {
+      this.scanner.stop();
+      return true;
+    }
+    if (!this.host().scanPrambLanding || this.back.customAction) return false;
+    leaveHost(this.host());
+    return true;
+  }
+
+  handleBackButton(): boolean {
+    return this.back.isButtonDisabled || this.stepBack();
+  }
+
+  private inject(script: string): void {
+    this.view()?.injectJavaScript(script);
+  }
+
+  private async authorise(pageToken: string): Promise<void> {
+    const isAuthorised = await this.authorisation.authorise(pageToken);
+    if (isAuthorised === undefined || !this.view()) return;
+    this.inject(quotedAnswer(Id.WEB_APP_TOKEN, Number(isAuthorised)));
+    if (!isAuthorised) return;
+    for (const text of this.authorisation.release()) this.receive(text, this.authorisation.origin);
+  }
+}
