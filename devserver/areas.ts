@@ -10,6 +10,7 @@ import { area as pages } from "./pages/handlers";
 import { area as pictures } from "./pictures/handlers";
 import { area as posts } from "./posts/handlers";
 import { area as reports } from "./reports/handlers";
+import { area as webapps } from "./webapps/handlers";
 
 /** Every area of the server. Seeds run in this order, so an area may build on those above it. */
 export const AREAS: Area[] = [
@@ -25,4 +26,5 @@ export const AREAS: Area[] = [
   reports,
   landing,
   chat,
+  webapps,
 ];

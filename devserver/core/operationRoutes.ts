@@ -17,7 +17,9 @@ function expired(): never {
 
 function sessionOf({ state, body }: Call) {
   const session = state.sessions.find(({ id }) => id === body.raw.sessionId);
-  return session && body.raw.hash === session.id + body.text("deviceId") ? session : expired();
+  if (!session || body.raw.hash !== session.id + body.text("deviceId")) return expired();
+  session.deviceId = body.text("deviceId");
+  return session;
 }
 
 const authenticate = (call: Call) => findSignedIn(call.state, sessionOf(call).id) ?? expired();

@@ -6,6 +6,8 @@ export interface Session {
   id: string;
   email: string;
   pushToken?: string;
+  /** Known from the first call. Request tokens are built from it. */
+  deviceId?: string;
 }
 
 declare module "./state" {

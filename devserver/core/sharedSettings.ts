@@ -2,6 +2,7 @@
 export const sharedSettings = {
   chatKey: process.env.EXPO_PUBLIC_CHAT_KEY || "ZGV2ZWxvcG1lbnQta2V5LTAx",
   chatIdDomain: process.env.EXPO_PUBLIC_CHAT_ID_DOMAIN || "chat.zarnel.test",
+  webToken: process.env.EXPO_PUBLIC_WEB_TOKEN || "0123456789abcdef".repeat(4),
   googleClientId: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || "development-client",
 };
 
