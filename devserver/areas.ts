@@ -4,6 +4,7 @@ import { area as community } from "./community/handlers";
 import type { Area } from "./core/area";
 import { area as documents } from "./documents/handlers";
 import { area as landing } from "./landing/handlers";
+import { area as marketplace } from "./marketplace/handlers";
 import { area as members } from "./members/handlers";
 import { area as notifications } from "./notifications/handlers";
 import { area as pages } from "./pages/handlers";
@@ -22,6 +23,7 @@ export const AREAS: Area[] = [
   accounts,
   community,
   posts,
+  marketplace,
   notifications,
   reports,
   landing,

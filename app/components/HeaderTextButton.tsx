@@ -9,10 +9,11 @@ interface HeaderTextButtonProps {
   title: string;
   onPress(): void;
   disabled?: boolean;
+  color?: string;
 }
 
 /** A header's action as a word in the theme colour, such as "Save". */
-export function HeaderTextButton({ title, onPress, disabled }: HeaderTextButtonProps) {
+export function HeaderTextButton({ title, onPress, disabled, color }: HeaderTextButtonProps) {
   const themeColor = useThemeColor();
   return (
     <Touchable onPress={onPress} disabled={disabled} style={styles.button}>
@@ -20,7 +21,7 @@ export function HeaderTextButton({ title, onPress, disabled }: HeaderTextButtonP
         font="bold"
         numberOfLines={1}
         adjustsFontSizeToFit
-        color={disabled ? Palette.color.COLOR_PINKISH_GREY : themeColor}
+        color={disabled ? Palette.color.COLOR_PINKISH_GREY : (color ?? themeColor)}
       >
         {title}
       </AppText>

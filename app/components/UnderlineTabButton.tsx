@@ -11,18 +11,20 @@ interface UnderlineTabButtonProps {
   isSelected: boolean;
   /** Drawn left of the title. */
   badge?: ReactNode;
+  /** Of the line under the selected tab. The theme colour by default. */
+  color?: string;
   onPress?(): void;
 }
 
 /** One cell of a row of text tabs. */
-export function UnderlineTabButton({ title, isSelected, badge, onPress }: UnderlineTabButtonProps) {
+export function UnderlineTabButton({ title, isSelected, badge, color, onPress }: UnderlineTabButtonProps) {
   const [themeColor] = useState(sessionThemeColor);
   return (
     <Touchable
       role="tab"
       aria-selected={isSelected}
       onPress={onPress}
-      style={[styles.cell, isSelected && [styles.selected, { borderBottomColor: themeColor }]]}
+      style={[styles.cell, isSelected && [styles.selected, { borderBottomColor: color ?? themeColor }]]}
     >
       {badge}
       <AppText

@@ -1,20 +1,23 @@
-import { PendingScreen } from "@/navigation/PendingScreen";
+import type { NotificationPage } from "@/community/home/notifications/useNotificationList";
+import type { ProfileTheme, UserProfileInfo } from "@/core/user/UserProfileInfo";
+import type { UserSetting } from "@/core/webService/operations";
 import type { ScreenTable } from "@/navigation/routeParams";
-import { ChangePasswordScreen } from "./password/ChangePasswordScreen";
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
     Profile: { isNormalScreen?: boolean } | undefined;
-    EditProfile:
-      | { userProfile?: object; getSetting?: object; onGoBack?: (themeCmntId?: number | string) => void }
-      | undefined;
+    EditProfile: {
+      userProfile: UserProfileInfo;
+      getSetting: UserSetting;
+      /** Told the theme's community after a good save. */
+      onGoBack?: (cmntId: ProfileTheme["cmntId"]) => void;
+    };
     Settings: undefined;
     ChangePassword: undefined;
     DataUsage: undefined;
     ManageMainNotification:
       | {
-          initialCommunityNotification?: object;
-          initialMarketNotification?: object;
+          initialCommunityNotification?: NotificationPage;
           isFromCommunityNotification?: boolean;
           communityId?: number;
         }
@@ -25,20 +28,35 @@ declare module "@/navigation/routeParams" {
   }
 }
 
+const menu = () => (require("./menu/MenuScreen") as typeof import("./menu/MenuScreen")).MenuScreen;
+
 export const profileScreens = {
-  Profile: () => PendingScreen,
-  EditProfile: () => PendingScreen,
-  Settings: () => PendingScreen,
-  ChangePassword: () => ChangePasswordScreen,
-  DataUsage: () => PendingScreen,
-  ManageMainNotification: () => PendingScreen,
-  Language: () => PendingScreen,
-  AboutAndHelp: () => PendingScreen,
-  BackupRestoreDB: () => PendingScreen,
+  Profile: () => (require("./overview/Profile") as typeof import("./overview/Profile")).Profile,
+  EditProfile: () =>
+    (require("./edit/EditProfileScreen") as typeof import("./edit/EditProfileScreen")).EditProfileScreen,
+  Settings: menu,
+  ChangePassword: () =>
+    (require("./password/ChangePasswordScreen") as typeof import("./password/ChangePasswordScreen"))
+      .ChangePasswordScreen,
+  DataUsage: () =>
+    (require("./dataUsage/DataUsageScreen") as typeof import("./dataUsage/DataUsageScreen")).DataUsageScreen,
+  ManageMainNotification: () =>
+    (
+      require("./notifications/ManageMainNotification") as typeof import("./notifications/ManageMainNotification")
+    ).ManageMainNotification,
+  Language: () =>
+    (require("./language/LanguageScreen") as typeof import("./language/LanguageScreen")).LanguageScreen,
+  AboutAndHelp: () =>
+    (require("./terms/AboutAndHelpScreen") as typeof import("./terms/AboutAndHelpScreen")).AboutAndHelpScreen,
+  BackupRestoreDB: () =>
+    (require("./backup/BackupRestoreScreen") as typeof import("./backup/BackupRestoreScreen"))
+      .BackupRestoreScreen,
 } satisfies ScreenTable;
 
 /** What the tab host shows of this feature. */
 export const profileTabs = {
-  Notifications: () => PendingScreen,
-  Menu: () => PendingScreen,
+  Notifications: () =>
+    (require("./notifications/NotificationsTab") as typeof import("./notifications/NotificationsTab"))
+      .NotificationsTab,
+  Menu: menu,
 } satisfies ScreenTable;

@@ -12,6 +12,8 @@ declare module "../core/members" {
     isCustomizedLandingPost?: boolean;
     isCommunityInterestConfigured?: boolean;
     isScanPrambBeta?: boolean;
+    /** One for each person who signed up with the member's code. */
+    referralPoints?: number;
     /** The two prompts that the landing forces on a member (the third is an empty name). */
     mustChangePassword?: boolean;
     mustAcceptTerms?: boolean;
@@ -32,6 +34,13 @@ const SWITCHES = {
   ImfqbhzYyrac1: "development",
 };
 
+const REFERRAL_TIERS = [
+  { category: "BRONZE", points: 5, reward: "5 referrals: a RM 5 marketplace voucher" },
+  { category: "SILVER", points: 10, reward: "10 referrals: a RM 15 marketplace voucher" },
+  { category: "GOLD", points: 20, reward: "20 referrals: a zarnel tote bag" },
+  { category: "PLATINUM", points: 50, reward: "50 referrals: two tickets to any event" },
+];
+
 export function addressOf({ email, region, mobileNumber }: Member) {
   return { email, region, mobileNumber };
 }
@@ -45,6 +54,7 @@ export function profileToWire(call: MemberCall): object {
     member.switches,
   );
   const referralCode = `ZR${String(member.id).padStart(5, "0")}`;
+  const invitation = `Join me on zarnel! Sign up with my code ${referralCode}: ${server.origin}`;
   const profile = {
     customerAddress: addressOf(member),
     customerAddressBean: addressOf(member),
@@ -54,7 +64,8 @@ export function profileToWire(call: MemberCall): object {
     personalisedMsg: member.personalisedMsg ?? "",
     activeFlag: member.awaiting ? "P" : "A",
     activation: member.awaiting ?? "EMAIL",
-    myTheme: themeOf(state, member),
+    // Whoever has the theme is past its onboarding.
+    myTheme: { ...themeOf(state, member), onboardingStatus: undefined },
     notificationFlag: member.notificationFlag ?? "Y",
     isCustomizedLandingPost: member.isCustomizedLandingPost ?? false,
     isCommunityInterestConfigured: member.isCommunityInterestConfigured ?? false,
@@ -64,7 +75,10 @@ export function profileToWire(call: MemberCall): object {
     showThemeOption: true,
     showLogoutOption: true,
     referralCode,
-    inviteFriendContent: `Join me on zarnel! Sign up with my code ${referralCode}: ${server.origin}`,
+    inviteFriendContent: invitation,
+    referralContent: invitation,
+    memberPoints: member.referralPoints ?? 0,
+    memberCategories: REFERRAL_TIERS,
     applications: [{ appName: "Sirenta", icon: logoPicture("bolt") }],
     configList: Object.entries(switches).map(([name, value]) => ({ name, value })),
   };

@@ -48,6 +48,7 @@ export function saveSetting({ state, member, body }: MemberCall) {
   const changed = { ...member, name: body.text("firstName", member.name) };
   // An empty name is meant: it deletes the picture.
   if ("avatar" in body.raw) changed.avatar = body.text("avatar", "");
+  if ("personalisedMsg" in body.raw) changed.personalisedMsg = body.text("personalisedMsg", "");
   if (body.has("themeId")) {
     const theme = state.themes.find(({ themeId }) => themeId === body.number("themeId"));
     if (theme && isOnboardingDue(theme, member))

@@ -1,7 +1,7 @@
 import type { Area, MemberCall } from "../core/area";
 import { findMember } from "../core/members";
 import { pageOf } from "../core/paging";
-import { found } from "../core/Refusal";
+import { found, Refusal } from "../core/Refusal";
 import type { State } from "../core/state";
 import { newestFirst } from "../posts/posts";
 import type { Notification } from "./notifications";
@@ -34,4 +34,13 @@ function getMyNotification({ state, member, body }: MemberCall) {
   return { notification: items.length > 0 ? notification : undefined, totalPages };
 }
 
-export const area: Area = { seed: seedNotifications, postLogin: { getMyNotification } };
+function deleteMyNotification({ state, member, body }: MemberCall) {
+  const ids = body.texts("ids").map(Number);
+  if (ids.length === 0) throw new Refusal("Please choose the notifications to delete.");
+  state.notifications = state.notifications.filter(
+    ({ id, email }) => email !== member.email || !ids.includes(id),
+  );
+  return {};
+}
+
+export const area: Area = { seed: seedNotifications, postLogin: { getMyNotification, deleteMyNotification } };

@@ -38,7 +38,11 @@ export function ThemeRow({ themes, selected, accent, onSelect }: ThemeRowProps) 
       data={themes}
       keyExtractor={({ cmntId }) => `PERSONALISEACCCMNTLIST_${cmntId}`}
       renderItem={({ item }) => (
-        <ThemeTile theme={item} ringColor={item === selected ? accent : undefined} onSelect={onSelect} />
+        <ThemeTile
+          theme={item}
+          ringColor={item.cmntId === selected?.cmntId ? accent : undefined}
+          onSelect={onSelect}
+        />
       )}
       initialNumToRender={3}
       maxToRenderPerBatch={3}

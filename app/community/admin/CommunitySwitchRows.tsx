@@ -1,9 +1,8 @@
-import { StyleSheet, Switch, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { CommonStyles } from "@/components/CommonStyles";
-import { useThemeColor } from "@/components/useThemeColor";
+import { ThemedSwitch } from "@/components/ThemedSwitch";
 import { normalizePixel } from "@/core/look/metrics";
-import { Palette } from "@/core/look/Palette";
 import { type CommunitySwitches, SWITCH_NAMES, switchLabel, withSwitch } from "./communitySwitches";
 
 interface CommunitySwitchRowsProps {
@@ -11,23 +10,17 @@ interface CommunitySwitchRowsProps {
   onChange(switches: CommunitySwitches): void;
 }
 
-// The browser's switch has a thumb colour of its own while it is on.
-const thumb = { thumbColor: Palette.color.COLOR_WHITE, activeThumbColor: Palette.color.COLOR_WHITE };
-
 /** The settings of a community form, one row each. */
 export function CommunitySwitchRows({ switches, onChange }: CommunitySwitchRowsProps) {
-  const themeColor = useThemeColor();
   return SWITCH_NAMES.map((name) => (
     <View key={name} style={styles.row}>
       <AppText font="semiBold" style={CommonStyles.defaultFlex}>
         {switchLabel(name, switches)}
       </AppText>
-      <Switch
-        {...thumb}
-        aria-label={switchLabel(name, switches)}
+      <ThemedSwitch
+        label={switchLabel(name, switches)}
         value={switches[name]}
-        trackColor={{ true: themeColor, false: Palette.color.COLOR_PINKISH_GREY }}
-        onValueChange={(isOn) => onChange(withSwitch(switches, name, isOn))}
+        onChange={(isOn) => onChange(withSwitch(switches, name, isOn))}
       />
     </View>
   ));

@@ -26,6 +26,11 @@ export async function listDocuments(flag = "T"): Promise<HtmlEntry[] | undefined
   return (await checkedRequest(WebServiceURL.GET_HTML, { flag }))?.htmllist ?? undefined;
 }
 
+/** The help pages too. Gives none on a failure. */
+export async function listAllDocuments(): Promise<HtmlEntry[]> {
+  return (await checkedRequest(WebServiceURL.GET_HTML, {}))?.htmllist ?? [];
+}
+
 /** Nothing is decoded, and a value ends at its own "=". */
 function pairsOf(path: string): Record<string, string | undefined> {
   const pieces = path.replace("?", "").replaceAll("&amp;", "&").split("&");

@@ -23,7 +23,7 @@ async function openProfileEditor({ host }: CommandCall) {
   session.dispatch(setIsLoading(false));
   navigatorFor(host).navigate("EditProfile", {
     getSetting,
-    userProfile: session.userInfo,
+    userProfile: session.userInfo ?? {},
     onGoBack(themeCmntId) {
       if (themeCmntId && Number(themeCmntId) !== Constant.CMNTID_DMOS) NavigationService.goBack();
     },

@@ -1,0 +1,54 @@
+import { exportDatabase } from "@/chat/database/chatDatabase";
+import { AppSession } from "@/core/AppSession";
+import { getCurrentUTCDateString } from "@/core/dates/timestamps";
+import { deleteFileFromPath, getAbsoluePathForFilePath } from "@/core/files/localFiles";
+import { FileUploadServletCateogry, retrieveUploadFileName, uploadImageToServer } from "@/core/files/upload";
+import { asRecord, asText } from "@/core/json";
+import { getMyEmailAddress } from "@/core/user/currentUser";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { files } from "@/platform/files";
+import { zip } from "@/platform/zip";
+import { type BackupSetting, recordBackup } from "./api";
+import { withOverlayProgress } from "./overlayProgress";
+import { copyBackupItem, DATABASE_COPY, MEDIA_FOLDERS, WORK_FOLDER } from "./workFolder";
+import { buildBackupZipPassword } from "./zipPassword";
+
+const BACKUP_ZIP = getAbsoluePathForFilePath("/BackupDB.zip");
+const PROGRESS_INTERVAL_MS = 200;
+
+async function uploadZip(email: string): Promise<string> {
+  if (AppSession.getInstance().internetIsOffline) throw new Error("The phone is offline");
+  const { body } = await withOverlayProgress(PROGRESS_INTERVAL_MS, (onProgress) =>
+    uploadImageToServer(
+      { path: BACKUP_ZIP, type: "application/zip", fileName: `${email}.zip` },
+      FileUploadServletCateogry.CHAT_BACKUP,
+      { url: WebServiceURL.BACKUP_CHAT_URL, keepAsIs: true, onProgress },
+    ),
+  );
+  const { response, result } = asRecord(body);
+  const storedName = response === "00000" && retrieveUploadFileName(asText(result));
+  // Recording an empty name would erase the previous backup.
+  if (!storedName) throw new Error("The upload was refused");
+  return storedName;
+}
+
+/**
+ * Zips the chat database and its media, uploads them and gives the new record; nothing when the server
+ * refused it. Any other failure rejects. The previous backup stays the recorded one until the last step.
+ */
+export async function backUpChats({ userKey }: BackupSetting): Promise<BackupSetting | undefined> {
+  await files.remove(WORK_FOLDER);
+  await files.makeDir(WORK_FOLDER);
+  await exportDatabase(DATABASE_COPY);
+  for (const { live, copy } of MEDIA_FOLDERS) await copyBackupItem(live, copy);
+
+  const email = getMyEmailAddress();
+  const backupUserDate = getCurrentUTCDateString();
+  await zip.pack(WORK_FOLDER, BACKUP_ZIP, buildBackupZipPassword(email, userKey, backupUserDate));
+  const backupFileSize = (await files.stat(BACKUP_ZIP))?.size;
+  if (!backupFileSize) throw new Error("The zip is empty");
+
+  const backupFileName = await uploadZip(email);
+  await deleteFileFromPath(BACKUP_ZIP);
+  return recordBackup({ backupFileName, backupFileSize, backupUserDate }, userKey);
+}

@@ -1,0 +1,95 @@
+import { useCallback, useRef, useState } from "react";
+import { useOnFocus } from "@/components/useOnFocus";
+import { AppSession } from "@/core/AppSession";
+import { showAlert, showMultiOptionAlert } from "@/core/alerts";
+import { logFailure } from "@/core/debugLog";
+import { translate } from "@/core/i18n/translate";
+import { withLoadingOverlay } from "@/core/loadingOverlay";
+import {
+  type BackupSetting,
+  type BackupSummary,
+  fetchBackupSetting,
+  getBackupInfoFromAsyncStorage,
+} from "./api";
+import { backUpChats } from "./backUpChats";
+import { restoreChats } from "./restoreChats";
+
+const OFFLINE = "Please check your internet connection";
+const isOffline = () => AppSession.getInstance().internetIsOffline;
+
+function ask(message: string, yes: string, no: string, onPress: () => void) {
+  showMultiOptionAlert({
+    message,
+    optionsList: [
+      { text: translate(yes), onPress },
+      { text: translate(no), style: "cancel" },
+    ],
+  });
+}
+
+export function useBackup() {
+  const [lastBackup, setLastBackup] = useState<BackupSummary>();
+  /** Only ever from the server: the cache lacks what the password is built from. */
+  const setting = useRef<BackupSetting>(undefined);
+  const isRunning = useRef(false);
+
+  const hold = useCallback((answered: BackupSetting) => {
+    setting.current = answered;
+    setLastBackup(answered);
+    return answered;
+  }, []);
+
+  useOnFocus(
+    useCallback(async () => {
+      setLastBackup(await getBackupInfoFromAsyncStorage());
+      if (isOffline() || isRunning.current) return;
+      await withLoadingOverlay(fetchBackupSetting).then(hold, (error) =>
+        logFailure("[BACKUP] getSetting", error),
+      );
+    }, [hold]),
+  );
+
+  /** One run at a time, as they share a folder. `work` gives the message to end with. */
+  async function run(failure: string, work: (setting: BackupSetting) => Promise<string | undefined>) {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    const message = await withLoadingOverlay(async () =>
+      work(setting.current ?? hold(await fetchBackupSetting())),
+    ).catch((error) => {
+      logFailure("[BACKUP] run", error);
+      return failure;
+    });
+    isRunning.current = false;
+    if (message) showAlert(message);
+  }
+
+  const backUp = () =>
+    run("Backup data failed. Please try again.", async (current) => {
+      const recorded = await backUpChats(current);
+      if (!recorded) return undefined;
+      hold(recorded);
+      return "Backup is successful!";
+    });
+
+  const restore = () =>
+    run("Restore data failed. Please try again.", async (current) => {
+      await restoreChats(current);
+      return "Restoring is completed. Kindly re-launch zarnel to access your restored data.";
+    });
+
+  const existing = lastBackup?.backupFileName ? lastBackup : undefined;
+  return {
+    lastBackup: existing,
+    pressBackup() {
+      if (isOffline()) showAlert(OFFLINE);
+      else if (existing) ask("Previous backup file found. Would you like to update it?", "Yes", "No", backUp);
+      else void backUp();
+    },
+    pressRestore() {
+      if (isOffline()) return showAlert(OFFLINE);
+      const question =
+        "Please confirm to restore your backup data from the server. To reduce data usage, connect your phone to WiFi.";
+      ask(question, "Confirm", "Cancel", restore);
+    },
+  };
+}

@@ -1,0 +1,17 @@
+import { Constant, Database } from "@/core/Constant";
+import { getAbsoluePathForFilePath } from "@/core/files/localFiles";
+import { files } from "@/platform/files";
+
+/** Holds what the zip holds. It stays after a run, and the next run starts by deleting it. */
+export const WORK_FOLDER = getAbsoluePathForFilePath("/BackupDB");
+export const DATABASE_COPY = `${WORK_FOLDER}/${Database.FILE_NAME}`;
+
+export const MEDIA_FOLDERS = [
+  { live: getAbsoluePathForFilePath(Constant.ZR_CHAT_PATH), copy: `${WORK_FOLDER}/Chat` },
+  { live: getAbsoluePathForFilePath(Constant.ZR_CONTACT_IMAGE_PATH), copy: `${WORK_FOLDER}/Contact` },
+];
+
+/** Skips a missing source. Files of the same name are replaced, and others in the destination stay. */
+export async function copyBackupItem(source: string, destination: string): Promise<void> {
+  if (await files.exists(source)) await files.copy(source, destination);
+}

@@ -1,0 +1,93 @@
+import { useRef, useState } from "react";
+import type { MobileVerificationHandle } from "@/auth/numberProof/useVerificationSheet";
+import { OTP_CALLING_CODE, proceedWithVerifyAlert } from "@/auth/numberProof/verifyAlert";
+import { arrangeThemes, needsOnboarding, type ThemeOption } from "@/auth/personalise/themeOptions";
+import { useThemeColor } from "@/components/useThemeColor";
+import { showActionSheet } from "@/core/actionSheet";
+import { Constant } from "@/core/Constant";
+import { inBackground } from "@/core/debugLog";
+import { translate } from "@/core/i18n/translate";
+import { Palette } from "@/core/look/Palette";
+import { choosePicture } from "@/core/media/choosePicture";
+import { storeAsyncStorageData } from "@/core/storage";
+import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { RouteParams } from "@/navigation/routeParams";
+import { adoptProfile, type ProfileDraft, sendProfile } from "./api";
+
+type Params = RouteParams["EditProfile"];
+
+/** A gender's id is its place here. */
+const GENDERS = ["None", "Male", "Female"];
+
+function draftOf({ userProfile: profile, getSetting }: Params): ProfileDraft {
+  const { myTheme, customerAddress } = profile;
+  return {
+    firstName: profile.firstName ?? "",
+    personalisedMsg: profile.personalisedMsg ?? "",
+    genderId: profile.genderId ?? 0,
+    mobileNo: { callingCode: customerAddress?.region ?? "", mobile: customerAddress?.mobileNumber ?? "" },
+    theme: profile.showThemeOption && myTheme?.cmntId ? myTheme : (getSetting.mySetting ?? undefined),
+  };
+}
+
+export function useEditProfile(params: Params) {
+  const { userProfile: profile, getSetting, onGoBack } = params;
+  const verificationSheet = useRef<MobileVerificationHandle>(null);
+  const [draft, setDraft] = useState(() => draftOf(params));
+  const change = (fields: Partial<ProfileDraft>) => setDraft((held) => ({ ...held, ...fields }));
+  const themeColor = useThemeColor();
+  const [pickedColor, setPickedColor] = useState<string>();
+
+  async function submit() {
+    const answer = await sendProfile(draft, profile);
+    if (answer?.errorCode === "E0104") {
+      if (answer.sessionId) await storeAsyncStorageData(Constant.ZR_SESSION_ID, answer.sessionId);
+      return proceedWithVerifyAlert(answer, {
+        sheet: verificationSheet.current,
+        mobileNo: draft.mobileNo,
+        email: profile.customerAddress?.email ?? "",
+        offersOTP: draft.mobileNo.callingCode === OTP_CALLING_CODE,
+      });
+    }
+    if (!answer || !checkValidResponse(answer)) return;
+    await adoptProfile(answer, draft.avatar);
+    inBackground("editor's caller", () => onGoBack?.(answer.myTheme?.cmntId));
+    NavigationService.goBack();
+  }
+
+  return {
+    draft,
+    change,
+    verificationSheet,
+    accentColor: pickedColor ?? themeColor,
+    themes: arrangeThemes(profile, getSetting).themes,
+    showsGender: ["", "N"].includes(getUserProfileConfigListValueWith("edit_profile_gender_disable")),
+    genderLabel: GENDERS[draft.genderId] ?? GENDERS[0],
+    chooseGender: () =>
+      showActionSheet({
+        options: GENDERS.map((name, genderId) => ({
+          text: translate(name),
+          onPress: () => change({ genderId }),
+        })),
+      }),
+    async chooseAvatar() {
+      const avatar = await choosePicture("Select Avatar");
+      if (avatar) change({ avatar });
+    },
+    chooseTheme(theme: ThemeOption) {
+      change({ theme });
+      setPickedColor(theme.color1 || Palette.color.COLOR_ZARNEL_APRICOT);
+    },
+    async save() {
+      if (!draft.theme || !needsOnboarding(draft.theme)) return submit();
+      NavigationService.navigate("OnBoardingScreen", {
+        title: translate("Onboarding"),
+        backToPreviousPageAfterDone: true,
+        mySetting: draft.theme,
+        onGoBack: submit,
+      });
+    },
+  };
+}

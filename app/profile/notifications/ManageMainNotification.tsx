@@ -1,0 +1,71 @@
+import { StyleSheet, View } from "react-native";
+import { AppText } from "@/components/AppText";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { Touchable } from "@/components/Touchable";
+import { useThemeColor } from "@/components/useThemeColor";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
+import { NotificationTabs } from "./NotificationTabs";
+import { RecordRow } from "./RecordRow";
+import { useManageNotifications } from "./useManageNotifications";
+
+const { color: colors } = Palette;
+
+export function ManageMainNotification({ route }: ScreenProps<"ManageMainNotification">) {
+  const manage = useManageNotifications(route.params);
+  const themeColor = useThemeColor();
+  const { ids, canDelete } = manage;
+  return (
+    <ScreenContainer
+      edgeToEdge
+      headerTitle={translate("Notifications")}
+      goBack={NavigationService.goBack}
+      containerHeaderStyle={styles.header}
+    >
+      <View style={styles.bar}>
+        <Touchable onPress={manage.toggleAll} style={styles.control}>
+          <AppText font="bold">{manage.anySelected ? "Deselect All" : "Select All"}</AppText>
+        </Touchable>
+        {ids.length > 0 && <AppText aria-live="polite">{`${ids.length} Selected`}</AppText>}
+        <Touchable disabled={!canDelete} onPress={manage.deleteSelected} style={[styles.control, styles.end]}>
+          <AppText
+            font="bold"
+            color={canDelete ? colors.COLOR_ZARNEL_DARK_GREY : colors.COLOR_PLACEHOLDER_LIGHT_GREY}
+          >
+            Delete
+          </AppText>
+        </Touchable>
+      </View>
+      <NotificationTabs
+        tab={manage.tab}
+        onChangeTab={manage.changeTab}
+        hideTabs={manage.communityOnly}
+        underlineColor={themeColor}
+        list={manage.list}
+        totalPages={manage.totalPages}
+        renderRow={(record) => (
+          <RecordRow record={record} isSelected={ids.includes(record.id)} onPress={manage.toggle} />
+        )}
+      />
+    </ScreenContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { boxShadow: [] },
+  bar: {
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "space-between",
+    backgroundColor: colors.COLOR_WHITE_SIX,
+  },
+  control: {
+    minWidth: normalizePixel(125),
+    paddingVertical: normalizePixel(14),
+    paddingHorizontal: normalizePixel(16),
+  },
+  end: { alignItems: "flex-end" },
+});

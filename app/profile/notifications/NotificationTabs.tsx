@@ -1,0 +1,60 @@
+import type { ReactElement } from "react";
+import { StyleSheet, View } from "react-native";
+import type { NotificationBean } from "@/chat/engine/notifications/NotificationBean";
+import { NotificationRowPlaceholder } from "@/community/home/notifications/NotificationRow";
+import { PagedList } from "@/components/pagedList/PagedList";
+import type { PagedListState } from "@/components/pagedList/usePagedList";
+import { UnderlineTabButton } from "@/components/UnderlineTabButton";
+import { Constant } from "@/core/Constant";
+import { translate } from "@/core/i18n/translate";
+import { Notice } from "@/profile/views/Notice";
+
+const TABS = ["Community", "Market"] as const;
+export type NotificationTab = (typeof TABS)[number];
+
+interface NotificationTabsProps {
+  tab: NotificationTab;
+  onChangeTab(tab: NotificationTab): void;
+  hideTabs?: boolean;
+  underlineColor: string;
+  list: PagedListState<NotificationBean>;
+  totalPages?: number;
+  renderRow(record: NotificationBean): ReactElement;
+}
+
+/** The two inner tabs and what lies under them, for the centre and for its "Manage" screen. */
+export function NotificationTabs({ tab, list, totalPages, ...props }: NotificationTabsProps) {
+  return (
+    <>
+      {!props.hideTabs && (
+        <View role="tablist" style={styles.tabs}>
+          {TABS.map((name) => (
+            <UnderlineTabButton
+              key={name}
+              title={translate(name)}
+              isSelected={name === tab}
+              color={props.underlineColor}
+              onPress={() => props.onChangeTab(name)}
+            />
+          ))}
+        </View>
+      )}
+      {tab === "Market" ? (
+        <Notice>{translate(Constant.FEATURE_SWITCHED_OFF_MSG)}</Notice>
+      ) : (
+        <PagedList
+          testID="notifications"
+          list={list}
+          renderItem={props.renderRow}
+          skeleton={<NotificationRowPlaceholder />}
+          loadingCaption={totalPages ? `${list.next} / ${totalPages}` : undefined}
+          initialNumToRender={6}
+          maxToRenderPerBatch={6}
+          windowSize={7}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ tabs: { flexDirection: "row" } });

@@ -1,0 +1,53 @@
+import { attempt } from "@/auth/attempt";
+import { Constant } from "@/core/Constant";
+import { logFailure } from "@/core/debugLog";
+import { updateUserAvatar } from "@/core/files/download";
+import { FileUploadServletCateogry } from "@/core/files/upload";
+import { type PictureChoice, storeChosenPicture } from "@/core/media/choosePicture";
+import { storeAsyncStorageData } from "@/core/storage";
+import { showToast } from "@/core/toast";
+import { getMyEmailAddress } from "@/core/user/currentUser";
+import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkedRequest } from "@/core/webService/checkedRequest";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import { callPostLoginWS, callZRGetUserProfile } from "@/core/webService/commonCalls";
+import type { MarketItemQuery } from "@/marketplace/api";
+import { type MarketItem, mapMarketItem } from "@/marketplace/MarketItem";
+
+declare module "@/core/user/UserProfileInfo" {
+  interface UserProfileInfo {
+    ownPostCount?: number | null;
+    ownCommunityCount?: number | null;
+  }
+}
+
+async function refreshStoredProfile() {
+  const { data: profile } = await callZRGetUserProfile();
+  if (!checkValidResponse(profile, true)) return;
+  await storeAsyncStorageData(Constant.ZR_USER_PROFILE_INFO, profile);
+  updateUserAvatar(profile);
+}
+
+/** Uploads and saves the picture, or its deletion. False when it was not saved, which the member has been told. */
+export async function saveProfileAvatar(choice: PictureChoice, profile: UserProfileInfo): Promise<boolean> {
+  const isSaved = await attempt(async () => {
+    const { data: answer } = await callPostLoginWS(WebServiceURL.SAVE_SETTING, {
+      cmntId: profile.myTheme?.cmntId ?? undefined,
+      themeId: profile.myTheme?.themeId ?? undefined,
+      firstName: profile.firstName ?? undefined,
+      avatar: await storeChosenPicture(choice, FileUploadServletCateogry.PROFILE_AVATAR),
+    });
+    if (!checkValidResponse(answer)) return false;
+    await refreshStoredProfile().catch((error) => logFailure(WebServiceURL.GET_USER_PROFILE, error));
+    return true;
+  }, showToast);
+  return isSaved ?? false;
+}
+
+/** Gives nothing on a failure; a refusal has been alerted. */
+export async function loadMyMarketItems(): Promise<MarketItem[] | undefined> {
+  const query: MarketItemQuery = { action: "V", sellerId: getMyEmailAddress() };
+  const answer = await checkedRequest(WebServiceURL.LIST_MARKET_ITEM, query);
+  return answer?.items?.map(mapMarketItem);
+}

@@ -1,0 +1,77 @@
+import { useCallback, useEffect, useState } from "react";
+import { useOnFocus } from "@/components/useOnFocus";
+import { AppSession } from "@/core/AppSession";
+import { Constant } from "@/core/Constant";
+import { inBackground } from "@/core/debugLog";
+import { translate } from "@/core/i18n/translate";
+import { choosePicture, type PictureChoice } from "@/core/media/choosePicture";
+import { getAsyncStorageData } from "@/core/storage";
+import { showToast } from "@/core/toast";
+import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
+import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
+import type { MarketItem } from "@/marketplace/MarketItem";
+import { NavigationService } from "@/navigation/NavigationService";
+import { clipboard } from "@/platform/clipboard";
+import { openProfileEditor } from "@/profile/edit/openProfileEditor";
+import { computeReferralProgress, type ReferralProgress } from "@/profile/referral/referralProgress";
+import { useAppSelector } from "@/store/hooks";
+import { loadMyMarketItems, saveProfileAvatar } from "./api";
+
+export type ProfileTab = "Rewards" | "Activity" | "Market";
+
+export function useProfile() {
+  const hasRewards = getUserProfileConfigListValueWith("referral_reward_enable") === "Y";
+  const tabs: ProfileTab[] = hasRewards ? ["Rewards", "Activity", "Market"] : ["Activity", "Market"];
+  const [tab, setTab] = useState<ProfileTab>(hasRewards ? "Rewards" : "Activity");
+  const [profile, setProfile] = useState<UserProfileInfo>(AppSession.getInstance().userInfo ?? {});
+  const [progress, setProgress] = useState<ReferralProgress>();
+  const [marketItems, setMarketItems] = useState<MarketItem[]>([]);
+
+  const loadProfileSummary = useCallback(async () => {
+    const stored =
+      AppSession.getInstance().userInfo ?? (await getAsyncStorageData(Constant.ZR_USER_PROFILE_INFO));
+    setProfile(stored ?? {});
+    setProgress((shown) => computeReferralProgress(stored) ?? shown);
+  }, []);
+  useOnFocus(loadProfileSummary);
+
+  // The choice shows at once, and gives way when the stored picture has caught up.
+  const storedAvatar = useAppSelector((state) => state.userAvatarReducer);
+  const [avatarChoice, setAvatarChoice] = useState<PictureChoice>();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stored picture is what ends the choice
+  useEffect(() => setAvatarChoice(undefined), [storedAvatar]);
+
+  const referralCode = profile.referralCode ?? "";
+  return {
+    profile,
+    name: storedAvatar.userName || profile.firstName || "",
+    referralCode,
+    avatarChoice,
+    tabs,
+    tab,
+    showsRewards: hasRewards && tab === "Rewards",
+    progress,
+    marketItems,
+    async selectTab(next: ProfileTab) {
+      setTab(next);
+      const items = next === "Market" && (await loadMyMarketItems());
+      if (items) setMarketItems(items);
+    },
+    async changeProfileAvatar() {
+      const choice = await choosePicture("Select Avatar");
+      if (!choice) return;
+      setAvatarChoice(choice);
+      if (await saveProfileAvatar(choice, profile)) await loadProfileSummary();
+      else setAvatarChoice(undefined);
+    },
+    copyReferralCode: () =>
+      inBackground("copy", async () => {
+        await clipboard.setText(referralCode);
+        showToast(translate("Referral code copied"));
+      }),
+    editProfile: () =>
+      openProfileEditor(profile, (cmntId) => {
+        if (cmntId && cmntId !== Constant.CMNTID_DMOS) NavigationService.goBack();
+      }),
+  };
+}
