@@ -1,3 +1,4 @@
+import { TRACKED_MEMBER } from "../devserver/chat/demoTalks";
 import { DEMO } from "../devserver/members/demoMembers";
 import type { App } from "./support/App";
 import { expect, test } from "./support/journey";
@@ -29,4 +30,11 @@ test("messages reach the phone's database, also after a stay in the background, 
 
   await app.reload();
   await expect.poll(() => unreadIn(app)).toBe(8);
+});
+
+test("agreeing to the location question starts the reports", async ({ launch, server }) => {
+  const position = { latitude: 3.15, longitude: 101.7 };
+  const app = await launch({ as: TRACKED_MEMBER, phone: { position } });
+  await app.button("Allow").click();
+  await expect.poll(() => server.state.positions[TRACKED_MEMBER]).toEqual(position);
 });

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { processGPSPermissionData } from "@/chat/engine/locationReports";
 import { onTapNotification } from "@/chat/engine/notifications/notificationTaps";
 import { performCheckFailedSocketMessage } from "@/chat/engine/outbound/resend";
 import { setupZarnelSocketFromPreLogin } from "@/chat/engine/socket/connection";
+import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground, withoutSecrets, writeLog } from "@/core/debugLog";
@@ -32,6 +33,11 @@ function routeLink(source: 1 | 2, link: string | null) {
   if (link) inBackground("share link", () => handleInAppURLIdentifierRoute(link));
 }
 
+function startChatTasks() {
+  performCheckFailedSocketMessage();
+  inBackground("location consent", processGPSPermissionData);
+}
+
 /** What a signed-in run starts with, and the taps and links that it routes from then on. */
 export function useStartTasks() {
   const later = useTimers();
@@ -57,8 +63,7 @@ export function useStartTasks() {
 
   const start = useEffectEvent(() => {
     inBackground("chat socket set-up", openChatSocket);
-    performCheckFailedSocketMessage();
-    inBackground("location consent", processGPSPermissionData);
+    startChatTasks();
     handleOnTapFCMNotification();
     later(OFFLINE_REPLAY_DELAY_MS, () => inBackground("attendance replay", handlers.processQROfflineData));
   });
@@ -68,6 +73,13 @@ export function useStartTasks() {
     inBackground("launch link", async () => routeLink(2, await linking.launchUrl()));
     return linking.onUrl((link) => routeLink(1, link));
   }, []);
+
+  // A cold start gets here before the handshake, which brings the location question and allows a resend.
+  const awaitsHandshake = useRef(!session.socketClient?.isAccepted);
+  useAppEvent(SOCKET_EMIT.SOCKET_CONNECTED, () => {
+    if (awaitsHandshake.current) startChatTasks();
+    awaitsHandshake.current = false;
+  });
 
   useAppEvent(Constant.NAVIGATE_TO_NOTIFICATION_PAGE, (pushData) =>
     NavigationService.navigate(Constant.TAB_NAME_NOTIFICATION, {

@@ -5,6 +5,7 @@ import { getMediaURL } from "@/core/files/mediaURL";
 import { uploadFile } from "@/core/files/upload";
 import { handlers } from "@/core/handlers";
 import { openURLLink } from "@/core/links/openLink";
+import * as logout from "@/core/logout";
 import { AppImages } from "@/core/look/AppImages";
 import { openImagePicker } from "@/core/media/pickMedia";
 import { store } from "@/core/root/appStore";
@@ -25,6 +26,7 @@ export const handle = {
   files,
   getMediaURL,
   handlers,
+  logout,
   NavigationService,
   navigationRef,
   openImagePicker,

@@ -73,8 +73,9 @@ export function createUpdateContact(contact: ContactBean) {
   });
 }
 
+/** Leaves a stored contact alone: a sync may have made it a friend since the caller found it missing. */
 export async function addContactIntoDB(contact: ContactBean): Promise<true> {
-  await createUpdateContact(contact);
+  await insertRows({ into: contactTable, rows: [toRow(contact)], onConflict: "IGNORE" });
   return true;
 }
 

@@ -16,6 +16,7 @@ import {
   checkContactIsFriend,
   getContactByJID,
   getContactV2,
+  newAddContactIntoDBWithContactList,
   newContactOf,
 } from "./contactStore";
 import { storeUserContactIntoDrovaContactDB } from "./contactUpkeep";
@@ -103,4 +104,13 @@ test.each([
 ])("no avatar file is written for %s", async (_, email, avatar) => {
   await downloadUserAvatar(email, avatar);
   expect(await files.list("/documents/zarnel/Contact")).toEqual([]);
+});
+
+test("meeting a user while the sync stores them does not undo the friendship", async () => {
+  const ben = user(DEMO.ben);
+  await Promise.all([
+    storeUserContactIntoDrovaContactDB(ben),
+    newAddContactIntoDBWithContactList([{ ...newContactOf(ben), isFriend: 1 }]),
+  ]);
+  expect(await checkContactIsFriend(DEMO.ben)).toBe(true);
 });

@@ -1,9 +1,11 @@
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { PacketStatus, SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
+import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { getDeviceType, getDeviceUniqueId } from "@/core/deviceFacts";
+import { eventBus } from "@/core/eventBus";
 import { ScreenMetrics } from "@/core/look/metrics";
 import { getStoredText, storeAsyncStorageData } from "@/core/storage";
 import { getMyEmailAddress } from "@/core/user/currentUser";
@@ -25,6 +27,7 @@ export function handleReady(client: SocketClient, ready: SocketPacket): void {
   const { LocationTrackingPermission: request, LocationTrackingInterval: interval } = ready;
   if (request) AppSession.getInstance().setGPSPermissionData(request);
   if (interval !== undefined) void storeAsyncStorageData(Constant.GPS_PERMISSION_INTERVAL, interval);
+  eventBus.emit(SOCKET_EMIT.SOCKET_CONNECTED);
 }
 
 async function sendReadyPacket(client: SocketClient): Promise<void> {
