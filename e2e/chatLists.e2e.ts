@@ -179,6 +179,7 @@ test("a talk is created, edited and left, and both members see each notice once"
   expect(firstPicture).toBeTruthy();
 
   await app.button("Otter watch").click();
+  await expect(app.text("You created this group")).toBeVisible();
   await app.button("More").click();
   await app.button("Edit Group Talk Info").click();
   await expect(tick(app, "Ben Tan")).toBeChecked();
