@@ -79,6 +79,8 @@ export function RoomTitle({ room, onShowAvatar }: { room: ChatRoom; onShowAvatar
 export function RoomActions({ room }: { room: ChatRoom }) {
   const isRoomActive = useRoomState(room, "isRoomActive");
   const isFriend = useRoomState(room, "isFriend");
+  // The menu depends on whether the member is an admin, which is read with the room.
+  const isRead = useRoomState(room, "chatroomInfo") !== undefined;
   const bubbleMode = useRoomState(room, "bubbleMode");
   if (!isRoomActive) return null;
   if (room.isChatbot)
@@ -102,7 +104,7 @@ export function RoomActions({ room }: { room: ChatRoom }) {
   };
   return (
     <View style={styles.actions}>
-      {room.isGroupTalk && (
+      {room.isGroupTalk && isRead && (
         <IconButton {...look} icon="ellipsis-horizontal" label={translate("More")} onPress={showMore} />
       )}
       {room.isPrivateChat && !isFriend && (

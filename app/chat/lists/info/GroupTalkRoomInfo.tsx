@@ -23,7 +23,7 @@ import { type TalkMember, useGroupTalkInfo } from "./useGroupTalkInfo";
 
 /** A talk and its members, whom an admin can mute. */
 export function GroupTalkRoomInfo({ route }: ScreenProps<"GroupTalkRoomInfo">) {
-  const { room, members, isActive, onPressMember, showRoomSheet } = useGroupTalkInfo(route.params);
+  const { room, members, hasMenu, onPressMember, showRoomSheet } = useGroupTalkInfo(route.params);
   const uri = useTalkPicture(room?.image);
   const header = (
     <View style={styles.header}>
@@ -38,7 +38,7 @@ export function GroupTalkRoomInfo({ route }: ScreenProps<"GroupTalkRoomInfo">) {
         </View>
         <AvatarImage source={{ uri }} title={getInitials(room?.name ?? "")} style={portraitStyle} />
         <View style={styles.corner}>
-          {isActive && (
+          {hasMenu && (
             <ImageButton
               imagePath={AppImages.icon_header_more_normal.img}
               size={24}

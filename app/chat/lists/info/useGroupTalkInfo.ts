@@ -100,7 +100,7 @@ export function useGroupTalkInfo({ cmnt, topicId }: RouteParams["GroupTalkRoomIn
   return {
     room,
     members,
-    isActive: room?.status !== ChatGroupStatus.INACTIVE,
+    hasMenu: members.length > 0 && room?.status !== ChatGroupStatus.INACTIVE,
     onPressMember: isAdmin ? showMemberSheet : undefined,
     showRoomSheet: () =>
       showGroupTalkSheet({
