@@ -10,7 +10,7 @@ import { BackSteps } from "./BackSteps";
 import { leaveHost } from "./leaveHost";
 import { PageAuthorisation } from "./PageAuthorisation";
 import { PageScanner } from "./PageScanner";
-import { quotedAnswer, rawAnswer } from "./pageScripts";
+import { type PageAnswer, quotedAnswer, rawAnswer } from "./pageScripts";
 import type { WebAppHost } from "./WebAppHost";
 
 const OPEN_TO_ANY_PAGE = new Set<string>([
@@ -61,7 +61,9 @@ export class PageBridge {
       return;
     }
     // An answer can take a while, and is not meant for a site that the view has reached by then.
-    const send = (script: string) => origin === authorisation.origin && this.inject(script);
+    const send = (value: PageAnswer, raw: boolean) => {
+      if (origin === authorisation.origin) this.setValueIntoWebAppJavascript(found.id, value, raw);
+    };
     inBackground(`page command ${found.id}`, () =>
       found.command({
         message,
@@ -72,8 +74,8 @@ export class PageBridge {
         authorisation,
         back: this.back,
         scanner: this.scanner,
-        answer: (value) => void send(quotedAnswer(found.id, value)),
-        answerRaw: (value) => void send(rawAnswer(found.id, value)),
+        answer: (value) => send(value, false),
+        answerRaw: (value) => send(value, true),
       }),
     );
   }
@@ -82,13 +84,13 @@ export class PageBridge {
   onReceiveSocketWebviewData(packet: SocketPacket): void {
     const reply = asRecord(packet.Data).Data;
     if (!reply || !this.authorisation.isOpen) return;
-    this.inject(quotedAnswer(Id.GET_SOCKET_DETAIL, asText(reply) || JSON.stringify(reply)));
+    this.setValueIntoWebAppJavascript(Id.GET_SOCKET_DETAIL, asText(reply) || JSON.stringify(reply));
   }
 
   /** The queued scan modal answers as if the page had asked for a scan. */
   answerModalScan(text: string): void {
     this.scanner.QRAction(text, () => {
-      if (this.authorisation.isOpen) this.inject(rawAnswer(Id.FIELDTYPE_SCAN_QR, text));
+      if (this.authorisation.isOpen) this.setValueIntoWebAppJavascript(Id.FIELDTYPE_SCAN_QR, text, true);
     });
   }
 
@@ -109,14 +111,14 @@ export class PageBridge {
     return this.back.isButtonDisabled || this.stepBack();
   }
 
-  private inject(script: string): void {
-    this.view()?.injectJavaScript(script);
+  private setValueIntoWebAppJavascript(id: string, value: PageAnswer, raw = false): void {
+    this.view()?.injectJavaScript(raw ? rawAnswer(id, value) : quotedAnswer(id, value));
   }
 
   private async authorise(pageToken: string): Promise<void> {
     const isAuthorised = await this.authorisation.authorise(pageToken);
     if (isAuthorised === undefined || !this.view()) return;
-    this.inject(quotedAnswer(Id.WEB_APP_TOKEN, Number(isAuthorised)));
+    this.setValueIntoWebAppJavascript(Id.WEB_APP_TOKEN, Number(isAuthorised));
     if (!isAuthorised) return;
     for (const text of this.authorisation.release()) this.receive(text, this.authorisation.origin);
   }
