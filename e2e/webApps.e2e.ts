@@ -1,4 +1,5 @@
 import { DEMO } from "../devserver/members/demoMembers";
+import type { DevServer } from "../devserver/startDevServer";
 import type { App } from "./support/App";
 import { demoPicture } from "./support/demoPicture";
 import { expect, test } from "./support/journey";
@@ -14,7 +15,7 @@ function consoleOf(app: App) {
     await page.getByRole("button", { name: "Send" }).click();
   }
   async function authorise() {
-    await expect.poll(() => app.evaluate(({ AppSession }) => AppSession.getInstance().token)).not.toBe("");
+    await tokenIsBuilt(app);
     await page.getByRole("button", { name: "Authorise" }).click();
     await expect(answer("103: 1")).toBeVisible();
   }
@@ -28,8 +29,12 @@ async function openConsole(app: App, origin: string) {
   return hosted;
 }
 
-const chatIsUp = (app: App) =>
-  expect.poll(() => app.evaluate(({ AppSession }) => AppSession.getInstance().socketIsConnected)).toBe(true);
+const chatIsUp = (server: DevServer) =>
+  expect.poll(() => server.control.isChatConnected(DEMO.amira)).toBe(true);
+
+/** A page cannot be authorised until the tab host has built the request token. */
+const tokenIsBuilt = (app: App) =>
+  expect.poll(() => app.evaluate(({ AppSession }) => AppSession.getInstance().token)).not.toBe("");
 
 test("a page waits for its authorisation and then steers the header", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.amira });
@@ -78,7 +83,7 @@ test("a page keeps a value and gets a picture, a code and a calendar event", asy
   await expect(answer(/^113: {"source":"Library","imageData":"[\w+/]{200}/)).toBeVisible();
 
   await send("6");
-  await expect(app.field("Text of a QR code")).toBeVisible();
+  await expect(app.page.getByTestId("qr-camera")).toBeVisible();
   await app.screenshot("webapps-scanner");
   await app.evaluate(({ phone }) => phone.scan("seat 12"));
   await expect(answer('6: "seat 12"')).toBeVisible();
@@ -107,7 +112,7 @@ test("a page on an iPhone scans, and reaches chat and the partner app", async ({
   await app.evaluate(({ phone }) => phone.scan("gate B"));
   await expect(answer('6: "gate B"')).toBeVisible();
 
-  await chatIsUp(app);
+  await chatIsUp(server);
   await send({ id: "22", type: "ping", data: 7 });
   await expect(answer(`22: {"from":"${DEMO.amira}","type":"ping","data":7}`)).toBeVisible();
 
@@ -134,7 +139,7 @@ test("a page on an iPhone scans, and reaches chat and the partner app", async ({
 
 test("each way of closing the overlay lets the next one in", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.amira });
-  await chatIsUp(app);
+  await chatIsUp(server);
   const frame = app.page.locator('iframe[title="Web page"]');
   const { send, authorise } = consoleOf(app);
   const address = (name: string) => `${server.origin}/apps/console?${name}`;
@@ -163,7 +168,7 @@ test("each way of closing the overlay lets the next one in", async ({ launch, se
 
 test("the assistant's tab opens the settings inside itself", async ({ launch }) => {
   const app = await launch({ as: DEMO.assistant });
-  await app.expectRoute("Home");
+  await tokenIsBuilt(app);
   await app.open("WEBAPP", { initialRouteName: "PebloProfileScreen" });
   await expect(pageOf(app).getByRole("heading")).toHaveText("Hello, Wendy Chua");
   await app.screenshot("webapps-assistant");
@@ -177,7 +182,7 @@ test("the assistant's tab opens the settings inside itself", async ({ launch }) 
 
 test("a note made from a post is among the notes", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.amira });
-  await chatIsUp(app);
+  await tokenIsBuilt(app);
   await app.open("WebViewScreen", {
     url: `${server.origin}/apps/add-to-note`,
     hideTopBar: true,
@@ -200,4 +205,15 @@ test("a terms document shows without running its scripts", async ({ launch }) =>
   });
   await expect(app.page.frameLocator('iframe[title="Terms"]').locator("p")).toHaveText("Be kind.");
   await app.screenshot("webapps-terms");
+});
+
+test("the app's own result page shows in place of a source", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  await app.open("WebViewScreen", { runLocalQRScan: true });
+  await expect(pageOf(app).getByRole("heading")).toHaveText("Scan result");
+  await pageOf(app)
+    .locator("body")
+    .evaluate(() => Reflect.get(window, "handleCallback")("<b>It&#39;s done</b>"));
+  await expect(pageOf(app).getByRole("status")).toHaveText("<b>It's done</b>");
+  await app.screenshot("webapps-result");
 });
