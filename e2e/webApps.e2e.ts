@@ -176,7 +176,8 @@ test("the assistant's tab opens the settings inside itself", async ({ launch }) 
   await expect
     .poll(() => app.evaluate(({ WebAppNavigationService }) => WebAppNavigationService.currentScreen()?.name))
     .toBe("Settings");
-  await app.button("Back").click();
+  await expect(pageOf(app).getByRole("heading")).toBeHidden();
+  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
   await expect(pageOf(app).getByRole("heading")).toBeVisible();
 });
 
