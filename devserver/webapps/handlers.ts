@@ -16,6 +16,7 @@ export const area: Area = {
     ToDoURL: `${origin}/apps/to-do`,
     NoteURL: `${origin}/apps/notes`,
     QVNURL: `${origin}/apps/quick-notes`,
+    PrambStoreURL: `${origin}/apps/console`,
     AddToNote: `${origin}/apps/add-to-note`,
   }),
 

@@ -3,6 +3,7 @@ import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { asText } from "@/core/json";
 import { openURLLinkWithCallback } from "@/core/links/openLink";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { callZRGetSetting } from "@/core/webService/commonCalls";
 import {
   NavigationService,
@@ -21,6 +22,7 @@ async function openProfileEditor({ host }: CommandCall) {
   const session = AppSession.getInstance();
   const { data: getSetting } = await callZRGetSetting();
   session.dispatch(setIsLoading(false));
+  if (!checkValidResponse(getSetting)) return;
   navigatorFor(host).navigate("EditProfile", {
     getSetting,
     userProfile: session.userInfo ?? {},

@@ -49,6 +49,25 @@ it.each<[NotificationBean, NotificationListName, unknown[], boolean]>([
     [["CommunityJoinRequestList", { cmntId: 3 }]],
     false,
   ],
+  [
+    { ...pending, category: "LIKE", customMsg: "no JSON" },
+    "Notifications",
+    [["PostDetails", { postID: 4, isAdmin: true }]],
+    true,
+  ],
+  [
+    { category: "GROUPTALK", cmntId: 2, topicId: 5 },
+    "Notifications",
+    [["GroupTalkChatView", { community: { cmntId: 2 }, topicId: 5, isGroupTalk: true }]],
+    true,
+  ],
+  [{ category: "GROUPTALK", cmntId: 2 }, "Notifications", [], true],
+  [
+    { category: "MKTPLC_ITEM", postId: 4 },
+    "Notifications",
+    [["MarketPlaceItemDetails", { itemId: 4 }]],
+    true,
+  ],
   [{ category: "GREETING" }, "Notifications", [], false],
 ])("routes %j from %s", async (record, from, routes, isMarked) => {
   const post = vi.spyOn(apiClient, "post");

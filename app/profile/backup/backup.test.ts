@@ -1,0 +1,153 @@
+import { act, cleanup, renderHook } from "@testing-library/react";
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { chatDatabase } from "@/chat/database/chatDatabase";
+import { AppSession } from "@/core/AppSession";
+import { files } from "@/platform/files";
+import { zip } from "@/platform/zip";
+import { setIsLoading } from "@/store/actions/overlays";
+import { findMember } from "../../../devserver/core/members";
+import { DEMO } from "../../../devserver/members/demoMembers";
+import { addPageForHooks } from "../../../test/pageForHooks";
+import { setUpApp } from "../../../test/setUpApp";
+import { sizeInWords } from "./sizeInWords";
+import { useBackup } from "./useBackup";
+import { buildBackupZipPassword } from "./zipPassword";
+
+it("builds the password that stored backups were locked with", () => {
+  const password = buildBackupZipPassword("amira@example.com", "key", "2024-03-09T08:07:06.123Z");
+  expect(password).toBe("807EA06AA13E091D49A123EC659202437D30084134C03BB72F079ABE769D1E99E3F128232A56C7CC1");
+  expect(password).toHaveLength(81);
+});
+
+it("puts sizes into words", () => {
+  const words = [0, 500, 1024, 1536, 1024 ** 2 - 1, 1024 ** 2].map(sizeInWords);
+  expect(words).toEqual(["0 Bytes", "500 Bytes", "1 KB", "1.5 KB", "1024 KB", "1 MB"]);
+});
+
+addPageForHooks();
+const app = setUpApp();
+const PICTURE = "/documents/zarnel/Chat/room/picture.jpg";
+const BACKUP_FAILED = "Backup data failed. Please try again.";
+const RESTORE_FAILED = "Restore data failed. Please try again.";
+const recorded = () => findMember(app.server.state, DEMO.amira)?.backup;
+
+async function setChats(text: string) {
+  await chatDatabase.run("CREATE TABLE IF NOT EXISTS marker (id PRIMARY KEY, text)");
+  await chatDatabase.run("REPLACE INTO marker VALUES (1, ?)", [text]);
+  await files.writeText(PICTURE, text);
+}
+
+async function expectChats(text: string) {
+  expect(await chatDatabase.all("SELECT text FROM marker")).toEqual([{ text }]);
+  expect(await files.readText(PICTURE)).toBe(text);
+}
+
+async function openScreen() {
+  app.actions.length = 0;
+  const { result } = renderHook(useBackup);
+  await vi.waitFor(() => expect(app.actions.at(-1)).toEqual(setIsLoading(false)));
+  await act(async () => {});
+  /** Presses, agrees to any question, and gives the closing message, by when the overlay must be down. */
+  async function press(button: "pressBackup" | "pressRestore", times = 1) {
+    app.actions.length = 0;
+    for (let count = 0; count < times; count++) result.current[button]();
+    app.alerts()[0]?.buttonList?.[0]?.onPress?.();
+    const closing = await vi.waitUntil(
+      () => app.alerts().find(({ buttonList }) => buttonList?.length === 1),
+      8000,
+    );
+    expect(app.actions.findLast(({ type }) => type === setIsLoading(false).type)).toEqual(
+      setIsLoading(false),
+    );
+    await act(async () => {});
+    return closing.message;
+  }
+  return { result, press };
+}
+
+beforeEach(async () => {
+  await app.signIn(DEMO.amira);
+  await setChats("then");
+});
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+});
+
+it("runs once for two presses, and fetches the key first when the screen got none", async () => {
+  await app.server.control.failNextWithStatus("getSetting", 500);
+  expect(await (await openScreen()).press("pressBackup", 2)).toBe("Backup is successful!");
+  expect(await app.server.control.requests("upload")).toHaveLength(1);
+
+  await setChats("now");
+  await app.server.control.failNextWithStatus("getSetting", 500);
+  expect(await (await openScreen()).press("pressRestore")).toMatch("Restoring is completed");
+  await expectChats("then");
+});
+
+describe("with a backup on the server", () => {
+  beforeEach(async () => {
+    await (await openScreen()).press("pressBackup");
+    await setChats("now");
+  });
+  const broken = new Error("disk full");
+
+  it.each<[string, () => unknown, string?]>([
+    ["the work folder", () => vi.spyOn(files, "makeDir").mockRejectedValue(broken)],
+    ["a copy", () => vi.spyOn(files, "copy").mockRejectedValue(broken)],
+    ["the zipping", () => vi.spyOn(zip, "pack").mockRejectedValue(broken)],
+    ["an empty zip", () => vi.spyOn(zip, "pack").mockImplementation((_, path) => files.writeText(path, ""))],
+    ["the zip's status", () => vi.spyOn(files, "stat").mockRejectedValue(broken)],
+    [
+      "a refused upload",
+      () => app.server.control.answerNext("upload", { response: "9", result: "name=a.zip" }),
+    ],
+    ["an upload without a name", () => app.server.control.answerNext("upload", { response: "00000" })],
+    ["a lost record", () => app.server.control.failNextWithStatus("saveSetting", 500)],
+    ["a refused record", () => app.server.control.failNext("saveSetting", "No room."), "No room."],
+  ])("a backup that fails at %s keeps it", async (_, breakStep, message = BACKUP_FAILED) => {
+    const previous = recorded();
+    const { result, press } = await openScreen();
+    await breakStep();
+    expect(await press("pressBackup")).toBe(message);
+    expect(recorded()).toEqual(previous);
+    expect(result.current.lastBackup?.backupFileName).toBe(previous?.backupFileName);
+  });
+
+  it("makes no backup while the settings cannot be had", async () => {
+    for (const _ of [1, 2]) await app.server.control.failNext("getSetting", "Busy.");
+    expect(await (await openScreen()).press("pressBackup")).toBe(BACKUP_FAILED);
+    expect(await app.server.control.requests("upload")).toHaveLength(1);
+  });
+
+  it("shows the cached backup offline, and starts nothing", async () => {
+    AppSession.getInstance().setInternetIsOffline(true);
+    const { result } = renderHook(useBackup);
+    await vi.waitFor(() =>
+      expect(result.current.lastBackup?.backupFileName).toBe(recorded()?.backupFileName),
+    );
+    result.current.pressRestore();
+    expect(app.alerts().at(-1)?.message).toBe("Please check your internet connection");
+  });
+
+  async function recordDamagedDatabase() {
+    await files.writeText("/documents/BackupDB/Chat.sqlite", "no database");
+    vi.spyOn(zip, "unpack").mockImplementation((_, folder) => files.copy("/cache/damaged", folder));
+    await files.copy("/documents/BackupDB", "/cache/damaged");
+  }
+
+  it.each<[string, () => unknown]>([
+    [
+      "a wrong password",
+      () => Object.assign(recorded() ?? {}, { backupUserDate: "2020-01-01T00:00:00.000Z" }),
+    ],
+    ["a date that makes no password", () => Object.assign(recorded() ?? {}, { backupUserDate: "today" })],
+    ["a body that is no zip", () => app.server.control.answerNext("download", { response: "99999" })],
+    ["a failed download", () => app.server.control.failNextWithStatus("download", 500)],
+    ["a damaged database", recordDamagedDatabase],
+  ])("%s leaves the chats untouched", async (_, breakStep) => {
+    await breakStep();
+    expect(await (await openScreen()).press("pressRestore")).toBe(RESTORE_FAILED);
+    await expectChats("now");
+  });
+});

@@ -1,0 +1,67 @@
+import { act, cleanup, renderHook } from "@testing-library/react";
+import { afterEach, expect, it, vi } from "vitest";
+import { Constant } from "@/core/Constant";
+import { choosePicture } from "@/core/media/choosePicture";
+import { getStoredText } from "@/core/storage";
+import { callZRGetSetting } from "@/core/webService/commonCalls";
+import { NavigationService } from "@/navigation/NavigationService";
+import { DEMO } from "../../../devserver/members/demoMembers";
+import { addPageForHooks } from "../../../test/pageForHooks";
+import { setUpApp } from "../../../test/setUpApp";
+import { useEditProfile } from "./useEditProfile";
+
+vi.mock(import("@/core/media/choosePicture"), async (actual) => ({
+  ...(await actual()),
+  choosePicture: vi.fn(),
+}));
+
+addPageForHooks();
+const app = setUpApp();
+afterEach(cleanup);
+const sent = async (operation: string) =>
+  (await app.server.control.requests(operation)).map(({ body }) => body);
+
+async function openEditor() {
+  const userProfile = await app.signIn(DEMO.amira);
+  const { data: getSetting } = await callZRGetSetting();
+  return renderHook(useEditProfile, { initialProps: { userProfile, getSetting } }).result;
+}
+
+it("stops before the profile when the settings are refused", async () => {
+  const editor = await openEditor();
+  await app.server.control.failNext("saveSetting", "Not now.");
+  await editor.current.save();
+  expect(app.alerts()).toMatchObject([{ message: "Not now." }]);
+  expect(await sent("editUserProfile")).toEqual([]);
+});
+
+it("keeps a deletion when the picker is opened again and cancelled", async () => {
+  const editor = await openEditor();
+  vi.mocked(choosePicture).mockResolvedValueOnce({ kind: "deleted" });
+  await act(editor.current.chooseAvatar);
+  await act(editor.current.chooseAvatar);
+  await editor.current.save();
+  expect(await sent("saveSetting")).toMatchObject([{ avatar: "" }]);
+});
+
+it("keeps the session when a number in use is answered without one, and offers no OTP abroad", async () => {
+  const editor = await openEditor();
+  const sessionId = await getStoredText(Constant.ZR_SESSION_ID);
+  await app.server.control.answerNext("editUserProfile", { errorCode: "E0104", responseMsg: ["In use."] });
+  act(() => editor.current.change({ mobileNo: { callingCode: "+62", mobile: "81234567" } }));
+  await editor.current.save();
+  expect(await getStoredText(Constant.ZR_SESSION_ID)).toBe(sessionId);
+  expect(app.alerts()).toMatchObject([{ buttonList: [{ text: "Cancel" }, { text: "Verify via Login" }] }]);
+});
+
+it("sends nothing until a theme's onboarding has called back", async () => {
+  const editor = await openEditor();
+  const navigate = vi.spyOn(NavigationService, "navigate").mockImplementation(() => {});
+  act(() => editor.current.chooseTheme({ cmntId: 5, themeId: 4, onboardingStatus: "p" }));
+  await editor.current.save();
+  expect(await sent("saveSetting")).toEqual([]);
+  const [route, { onGoBack }] = navigate.mock.calls[0] as [string, { onGoBack(): Promise<void> }];
+  expect(route).toBe("OnBoardingScreen");
+  await onGoBack();
+  expect(await sent("saveSetting")).toMatchObject([{ cmntId: 5, themeId: 4 }]);
+});
