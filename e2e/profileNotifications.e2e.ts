@@ -22,14 +22,16 @@ test("a member pages through notifications, opens two and deletes two", async ({
     .first()
     .click();
   await app.expectRoute("PostDetails", { postID: post?.postId, from: "Notifications" });
-  await expect.poll(() => mine().filter(({ read, category }) => category === "POST" && read === "1")).toHaveLength(1);
+  await expect
+    .poll(() => mine().filter(({ read, category }) => category === "POST" && read === "1"))
+    .toHaveLength(1);
   await app.button("Back").click();
 
   const waiting = app.button(/waits for your approval/);
   await expect(async () => {
-    await list(app).evaluate((view) => view.scrollTo(0, view.scrollHeight));
+    await list(app).evaluate((view) => view.scrollBy(0, view.scrollHeight));
     await waiting.click({ timeout: 500 });
-  }).toPass();
+  }).toPass({ timeout: 15_000 });
   await app.expectRoute("CreateCommunity", {
     getType: "approve",
     userProfile: { cmntId: COMMUNITY.awaitingReview },

@@ -16,7 +16,7 @@ export const area: Area = {
     ToDoURL: `${origin}/apps/to-do`,
     NoteURL: `${origin}/apps/notes`,
     QVNURL: `${origin}/apps/quick-notes`,
-    PrambStoreURL: `${origin}/apps/console`,
+    PrambStoreURL: `${origin}/zarnel/AppStore`,
     AddToNote: `${origin}/apps/add-to-note`,
   }),
 

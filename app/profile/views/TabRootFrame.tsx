@@ -1,8 +1,9 @@
-import { View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { CommonStyles } from "@/components/CommonStyles";
 import { HeaderChatButton } from "@/components/HeaderChatButton";
 import { MyAvatarButton } from "@/components/MyAvatarButton";
 import { ThemedScreenContainer, type ThemedScreenContainerProps } from "@/components/ThemedScreenContainer";
+import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";
 
 const openProfile = () => NavigationService.navigate("Profile", { isNormalScreen: true });
@@ -14,7 +15,8 @@ export function TabRootFrame({
 }: ThemedScreenContainerProps & { hideAvatar?: boolean }) {
   return (
     <ThemedScreenContainer
-      contentStyle={{ padding: 0 }}
+      leftContentStyle={styles.left}
+      contentStyle={styles.content}
       rightContent={
         <View style={CommonStyles.headerRightArea}>
           <HeaderChatButton />
@@ -25,3 +27,8 @@ export function TabRootFrame({
     />
   );
 }
+
+const styles = StyleSheet.create({
+  left: { paddingHorizontal: normalizePixel(10) },
+  content: { padding: 0 },
+});
