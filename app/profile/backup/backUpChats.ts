@@ -1,6 +1,7 @@
 import { exportDatabase } from "@/chat/database/chatDatabase";
 import { AppSession } from "@/core/AppSession";
 import { getCurrentUTCDateString } from "@/core/dates/timestamps";
+import { writeLog } from "@/core/debugLog";
 import { deleteFileFromPath, getAbsoluePathForFilePath } from "@/core/files/localFiles";
 import { FileUploadServletCateogry, retrieveUploadFileName, uploadImageToServer } from "@/core/files/upload";
 import { asRecord, asText } from "@/core/json";
@@ -15,6 +16,14 @@ import { buildBackupZipPassword } from "./zipPassword";
 
 const BACKUP_ZIP = getAbsoluePathForFilePath("/BackupDB.zip");
 const PROGRESS_INTERVAL_MS = 200;
+
+/** Names the step that failed in the debug log. The run still fails. */
+const logged =
+  (step: string) =>
+  (error: unknown): never => {
+    writeLog(`${step} ${error}`);
+    throw error;
+  };
 
 async function uploadZip(email: string): Promise<string> {
   if (AppSession.getInstance().internetIsOffline) throw new Error("The phone is offline");
@@ -45,10 +54,12 @@ export async function backUpChats({ userKey }: BackupSetting): Promise<BackupSet
   const email = getMyEmailAddress();
   const backupUserDate = getCurrentUTCDateString();
   await zip.pack(WORK_FOLDER, BACKUP_ZIP, buildBackupZipPassword(email, userKey, backupUserDate));
-  const backupFileSize = (await files.stat(BACKUP_ZIP))?.size;
+  const backupFileSize = (await files.stat(BACKUP_ZIP).catch(logged("[BACKUP] file stat error:")))?.size;
   if (!backupFileSize) throw new Error("The zip is empty");
 
-  const backupFileName = await uploadZip(email);
+  const backupFileName = await uploadZip(email).catch(logged("[BACKUP] upload file failed:"));
   await deleteFileFromPath(BACKUP_ZIP);
-  return recordBackup({ backupFileName, backupFileSize, backupUserDate }, userKey);
+  return recordBackup({ backupFileName, backupFileSize, backupUserDate }, userKey).catch(
+    logged("[BACKUP] saveSetting error:"),
+  );
 }

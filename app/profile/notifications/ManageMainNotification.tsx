@@ -17,7 +17,7 @@ const { color: colors } = Palette;
 export function ManageMainNotification({ route }: ScreenProps<"ManageMainNotification">) {
   const manage = useManageNotifications(route.params);
   const themeColor = useThemeColor();
-  const { ids, canDelete } = manage;
+  const { ids, deleteDisabled } = manage;
   return (
     <ScreenContainer
       edgeToEdge
@@ -26,14 +26,18 @@ export function ManageMainNotification({ route }: ScreenProps<"ManageMainNotific
       containerHeaderStyle={styles.header}
     >
       <View style={styles.bar}>
-        <Touchable onPress={manage.toggleAll} style={styles.control}>
+        <Touchable onPress={manage.selectAllNotifications} style={styles.control}>
           <AppText font="bold">{manage.anySelected ? "Deselect All" : "Select All"}</AppText>
         </Touchable>
         {ids.length > 0 && <AppText aria-live="polite">{`${ids.length} Selected`}</AppText>}
-        <Touchable disabled={!canDelete} onPress={manage.deleteSelected} style={[styles.control, styles.end]}>
+        <Touchable
+          disabled={deleteDisabled}
+          onPress={manage.deleteNotifications}
+          style={[styles.control, styles.end]}
+        >
           <AppText
             font="bold"
-            color={canDelete ? colors.COLOR_ZARNEL_DARK_GREY : colors.COLOR_PLACEHOLDER_LIGHT_GREY}
+            color={deleteDisabled ? colors.COLOR_PLACEHOLDER_LIGHT_GREY : colors.COLOR_ZARNEL_DARK_GREY}
           >
             Delete
           </AppText>
@@ -47,7 +51,11 @@ export function ManageMainNotification({ route }: ScreenProps<"ManageMainNotific
         list={manage.list}
         totalPages={manage.totalPages}
         renderRow={(record) => (
-          <RecordRow record={record} isSelected={ids.includes(record.id)} onPress={manage.toggle} />
+          <RecordRow
+            record={record}
+            isSelected={ids.includes(record.id)}
+            onPress={manage.toggleNotificationSelection}
+          />
         )}
       />
     </ScreenContainer>

@@ -18,14 +18,14 @@ it("goes on from the opener's records, and drops a page that a delete has overta
   const initialProps = { initialCommunityNotification, isFromCommunityNotification: true, communityId: 7 };
   const { result } = renderHook(useManageNotifications, { initialProps });
   await waitFor(() => expect(result.current.list.rows).toHaveLength(2));
-  for (const id of [2, 1]) act(() => result.current.toggle({ id }));
+  for (const id of [2, 1]) act(() => result.current.toggleNotificationSelection({ id }));
 
   act(() => void result.current.list.loadMore());
   const latePage = await next("getMyNotification");
   expect(latePage.body).toMatchObject({ startIdx: 3, cmntId: 7 });
-  expect(result.current).toMatchObject({ ids: [2, 1], anySelected: false, canDelete: true });
+  expect(result.current).toMatchObject({ ids: [2, 1], anySelected: false, deleteDisabled: false });
 
-  void result.current.deleteSelected();
+  void result.current.deleteNotifications();
   const deletion = await next("deleteMyNotification");
   expect(deletion.body).toMatchObject({ ids: [2, 1] });
   await act(() => deletion.answer());
@@ -33,7 +33,7 @@ it("goes on from the opener's records, and drops a page that a delete has overta
   await act(() => latePage.answer({ notification: [{ id: 9 }] }));
   expect(result.current).toMatchObject({
     ids: [],
-    canDelete: false,
+    deleteDisabled: true,
     list: { rows: [{ id: 3 }], isLoading: false },
   });
 });

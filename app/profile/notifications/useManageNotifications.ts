@@ -23,13 +23,13 @@ interface Selection {
   ids: readonly RecordId[];
   /** The left control offers "Deselect All". A further page turns it back, as it brings more to select. */
   anySelected: boolean;
-  canDelete: boolean;
+  deleteDisabled: boolean;
 }
 
 const selectionOf = (ids: readonly RecordId[], isActive = ids.length > 0): Selection => ({
   ids,
   anySelected: isActive,
-  canDelete: isActive,
+  deleteDisabled: !isActive,
 });
 const NOTHING = selectionOf([]);
 
@@ -57,7 +57,7 @@ export function useManageNotifications(params: RouteParams["ManageMainNotificati
     { keyOf: ({ id }) => id, firstPage: 1, reloadOnFocus: true },
   );
 
-  const toggle = useCallback(({ id }: NotificationBean) => {
+  const toggleNotificationSelection = useCallback(({ id }: NotificationBean) => {
     setSelection(({ ids }) =>
       selectionOf(ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]),
     );
@@ -69,12 +69,12 @@ export function useManageNotifications(params: RouteParams["ManageMainNotificati
     tab,
     list,
     totalPages,
-    toggle,
+    toggleNotificationSelection,
     changeTab(next: NotificationTab) {
       setTab(next);
       setSelection(NOTHING);
     },
-    toggleAll() {
+    selectAllNotifications() {
       const rows = tab === "Community" ? list.rows : [];
       setSelection(
         selection.anySelected
@@ -85,7 +85,7 @@ export function useManageNotifications(params: RouteParams["ManageMainNotificati
             ),
       );
     },
-    async deleteSelected() {
+    async deleteNotifications() {
       const { ids } = selection;
       if (ids.length === 0) return;
       const answer = await requestUnderOverlay(WebServiceURL.DELETE_MY_NOTIFICATION, { ids });

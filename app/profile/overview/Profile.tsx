@@ -9,7 +9,7 @@ import { TabRootFrame } from "@/profile/views/TabRootFrame";
 import { useAppSelector } from "@/store/hooks";
 import { ProfileHeader } from "./ProfileHeader";
 import { ProfileMarketItemRow } from "./ProfileMarketItemRow";
-import { useProfile } from "./useProfile";
+import { TAB_MODULES, useProfile } from "./useProfile";
 
 const WITHOUT_ROWS = { Activity: Constant.FEATURE_SWITCHED_OFF_MSG, Market: "No result found" };
 
@@ -19,11 +19,13 @@ export function Profile({ route }: ScreenProps<"Profile">) {
   const title = useAppSelector((state) => state.loginReducer.profile?.myTheme?.cmntTitle) ?? "";
   const list = (
     <FlatList
-      data={tab === "Market" ? held.marketItems : []}
+      data={tab === TAB_MODULES.MARKET ? held.marketItems : []}
       keyExtractor={({ itemId }) => `CMNT_SELECTION_${itemId}`}
       renderItem={({ item }) => <ProfileMarketItemRow item={item} />}
       ListHeaderComponent={<ProfileHeader {...held} />}
-      ListEmptyComponent={tab === "Rewards" ? undefined : <Notice>{translate(WITHOUT_ROWS[tab])}</Notice>}
+      ListEmptyComponent={
+        tab === TAB_MODULES.REWARDS ? undefined : <Notice>{translate(WITHOUT_ROWS[tab])}</Notice>
+      }
       showsVerticalScrollIndicator={false}
       initialNumToRender={5}
       maxToRenderPerBatch={3}

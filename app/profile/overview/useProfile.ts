@@ -17,12 +17,15 @@ import { computeReferralProgress, type ReferralProgress } from "@/profile/referr
 import { useAppSelector } from "@/store/hooks";
 import { loadMyMarketItems, saveProfileAvatar } from "./api";
 
-export type ProfileTab = "Rewards" | "Activity" | "Market";
+/** The tabs, by their titles. */
+export const TAB_MODULES = { REWARDS: "Rewards", ACTIVITY: "Activity", MARKET: "Market" } as const;
+const { REWARDS, ACTIVITY, MARKET } = TAB_MODULES;
+type ProfileTab = (typeof TAB_MODULES)[keyof typeof TAB_MODULES];
 
 export function useProfile() {
   const hasRewards = getUserProfileConfigListValueWith("referral_reward_enable") === "Y";
-  const tabs: ProfileTab[] = hasRewards ? ["Rewards", "Activity", "Market"] : ["Activity", "Market"];
-  const [tab, setTab] = useState<ProfileTab>(hasRewards ? "Rewards" : "Activity");
+  const tabs: ProfileTab[] = hasRewards ? [REWARDS, ACTIVITY, MARKET] : [ACTIVITY, MARKET];
+  const [tab, setTab] = useState<ProfileTab>(hasRewards ? REWARDS : ACTIVITY);
   const [profile, setProfile] = useState<UserProfileInfo>(AppSession.getInstance().userInfo ?? {});
   const [progress, setProgress] = useState<ReferralProgress>();
   const [marketItems, setMarketItems] = useState<MarketItem[]>([]);
@@ -49,12 +52,12 @@ export function useProfile() {
     avatarChoice,
     tabs,
     tab,
-    showsRewards: hasRewards && tab === "Rewards",
+    showsRewards: hasRewards && tab === REWARDS,
     progress,
     marketItems,
     async selectTab(next: ProfileTab) {
       setTab(next);
-      const items = next === "Market" && (await loadMyMarketItems());
+      const items = next === MARKET && (await loadMyMarketItems());
       if (items) setMarketItems(items);
     },
     async changeProfileAvatar() {
