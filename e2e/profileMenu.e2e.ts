@@ -72,7 +72,7 @@ test("after a new password and a logout, only the new one signs in", async ({ la
   await signIn(app, DEMO.amira);
   await app.answerAlert(/password/i);
   await signIn(app, DEMO.amira, "Lakeside42");
-  await app.expectRoute("InitializeScreen");
+  await app.expectRoute("Home");
 });
 
 test("choosing Indonesian restarts the app in it, where a chosen label stays English", async ({ launch }) => {
