@@ -3,6 +3,7 @@ import { area as chat } from "./chat/handlers";
 import { area as community } from "./community/handlers";
 import type { Area } from "./core/area";
 import { area as documents } from "./documents/handlers";
+import { area as events } from "./events/handlers";
 import { area as landing } from "./landing/handlers";
 import { area as marketplace } from "./marketplace/handlers";
 import { area as members } from "./members/handlers";
@@ -24,6 +25,7 @@ export const AREAS: Area[] = [
   community,
   posts,
   marketplace,
+  events,
   notifications,
   reports,
   landing,

@@ -20,24 +20,28 @@ declare module "@/core/webService/operations" {
 // Lets the dialog leave first.
 const THANKS_DELAY_MS = 500;
 
-/** Thanks the user only once the server has taken the report. */
-export async function submitReport(type: ReportType, id: number | string, desc: string): Promise<void> {
-  if (!(await checkedRequest(WebServiceURL.SUBMIT_REPORT, { id, type, desc }))) return;
+export const thankForReport = () =>
   showAlert(
     "Thank you for your report. We will investigate immediately and remove the contents if deemed inappropriate.",
     THANKS_DELAY_MS,
   );
+
+/** Thanks the user only once the server has taken the report. */
+export async function submitReport(type: ReportType, id: number | string, desc: string): Promise<void> {
+  if (await checkedRequest(WebServiceURL.SUBMIT_REPORT, { id, type, desc })) thankForReport();
 }
 
-/** Asks why a post, comment or market item is reported, and reports it. `texts` replace the dialog's own. */
-export function askToReport(
-  type: ReportType,
-  id: number | string,
-  texts?: Pick<ReasonDialogProps, "message" | "placeholderMessage" | "buttonTitle">,
-): void {
+type DialogTexts = Pick<ReasonDialogProps, "message" | "placeholderMessage" | "buttonTitle">;
+
+export function askForReportReason(onReason: (reason: string) => void, texts?: DialogTexts): void {
   askForReason(ReportToAdminsDialog, {
     ...texts,
     blankMessage: "Please provide your reason to report",
-    onReason: (reason) => void submitReport(type, id, reason),
+    onReason,
   });
+}
+
+/** Asks why a post, comment or market item is reported, and reports it. `texts` replace the dialog's own. */
+export function askToReport(type: ReportType, id: number | string, texts?: DialogTexts): void {
+  askForReportReason((reason) => void submitReport(type, id, reason), texts);
 }

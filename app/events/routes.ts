@@ -1,26 +1,29 @@
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
+import type { EventBean, EventId } from "./EventBean";
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
     Event: { cmnt: CommunityInfoBean };
-    CreateEvent: { cmntId?: number; event?: object; cmnt?: CommunityInfoBean } | undefined;
-    EditEvent: { cmntId?: number; eventId: number | string };
-    EventDetails: { eventId: number | string; cmnt?: number };
+    CreateEvent: { cmntId?: number; event?: EventBean; cmnt?: CommunityInfoBean } | undefined;
+    EditEvent: { cmntId?: number; eventId: EventId };
+    EventDetails: { eventId: EventId; cmnt?: number };
     EventList: { title?: string } | undefined;
   }
 }
 
 export const eventScreens = {
-  Event: () => PendingScreen,
-  CreateEvent: () => PendingScreen,
-  EditEvent: () => PendingScreen,
-  EventDetails: () => PendingScreen,
-  EventList: () => PendingScreen,
+  Event: () =>
+    (require("./list/CommunityEventsScreen") as typeof import("./list/CommunityEventsScreen"))
+      .CommunityEventsScreen,
+  CreateEvent: () => (require("./form/CreateEvent") as typeof import("./form/CreateEvent")).CreateEvent,
+  EditEvent: () => (require("./form/EditEvent") as typeof import("./form/EditEvent")).EditEvent,
+  EventDetails: () =>
+    (require("./details/EventDetails") as typeof import("./details/EventDetails")).EventDetails,
+  EventList: () => (require("./list/EventList") as typeof import("./list/EventList")).EventList,
 } satisfies ScreenTable;
 
 /** What the tab host shows of this feature. */
 export const eventTabs = {
-  Events: () => PendingScreen,
+  Events: () => (require("./list/EventsTab") as typeof import("./list/EventsTab")).EventsTab,
 } satisfies ScreenTable;

@@ -118,6 +118,7 @@ function deleteChatCommunity(call: MemberCall) {
   state.memberships = state.memberships.filter(stays);
   state.joinRequests = state.joinRequests.filter(stays);
   state.notifications = state.notifications.filter(stays);
+  state.events = state.events.filter(stays);
   state.talks = state.talks.filter(stays);
   return {};
 }

@@ -20,13 +20,34 @@ function commentToWire(state: State, { id, text, userId, edited, ...fields }: Po
   };
 }
 
-function ownComment({ state, member, body }: MemberCall): PostComment {
+/** The comment that the call names, among those given. */
+export function ownComment<Comment extends Omit<PostComment, "postId">>(
+  { member, body }: MemberCall,
+  comments: Comment[],
+): Comment {
   const comment = found(
-    state.postComments.find(({ id }) => id === body.number("commentId")),
+    comments.find(({ id }) => id === body.number("commentId")),
     "comment",
   );
   if (comment.createBy !== member.email) throw new Refusal("Only its author can change a comment.");
   return comment;
+}
+
+export async function readNewComment({ server, state, member, body }: MemberCall) {
+  const text = body.text("comment", "");
+  const attachment = body.text("attachment", "");
+  if (!text && !attachment) throw new Refusal("A comment needs a text or an attachment.");
+  if (attachment && !(await server.files.read(attachment)))
+    throw new Refusal("The attachment has not been uploaded.");
+  return {
+    id: nextId(state),
+    createBy: member.email,
+    createDt: now(),
+    text,
+    attachment,
+    attachmentType: body.text("attachmentType", ""),
+    attachmentFileName: body.text("attachmentFileName", ""),
+  };
 }
 
 export const commentOperations: Area["postLogin"] = {
@@ -39,7 +60,8 @@ export const commentOperations: Area["postLogin"] = {
   },
 
   modifyComment(call) {
-    const comment = ownComment(call);
+    const { postComments, events } = call.state;
+    const comment = ownComment(call, [...postComments, ...events.flatMap(({ comments }) => comments)]);
     const text = call.body.text("comment", "");
     if (!text && !comment.attachment) throw new Refusal("A comment needs a text or an attachment.");
     Object.assign(comment, { text, edited: true });
@@ -47,35 +69,21 @@ export const commentOperations: Area["postLogin"] = {
   },
 
   deleteComment(call) {
-    const comment = ownComment(call);
+    const comment = ownComment(call, call.state.postComments);
     call.state.postComments = call.state.postComments.filter((other) => other !== comment);
     return {};
   },
 
-  async postComment({ server, state, member, body }) {
+  async postComment(call) {
+    const { state, member, body } = call;
     const post = getPost(state, body.number("postId"));
     if (post.postStatus !== "A" || !canRead(state, post, member))
       throw new Refusal("You cannot comment on this post.");
     if (getCommunity(state, post.cmntId).allowComment !== "Y")
       throw new Refusal("This community does not allow comments.");
 
-    const text = body.text("comment", "");
-    const attachment = body.text("attachment", "");
-    if (!text && !attachment) throw new Refusal("A comment needs a text or an attachment.");
-    if (attachment && !(await server.files.read(attachment)))
-      throw new Refusal("The attachment has not been uploaded.");
-
-    state.postComments.push({
-      id: nextId(state),
-      postId: post.postId,
-      createBy: member.email,
-      createDt: now(),
-      text,
-      userId: body.text("userId", ""),
-      attachment,
-      attachmentType: body.text("attachmentType", ""),
-      attachmentFileName: body.text("attachmentFileName", ""),
-    });
+    const comment = await readNewComment(call);
+    state.postComments.push({ ...comment, postId: post.postId, userId: body.text("userId", "") });
     return {};
   },
 };

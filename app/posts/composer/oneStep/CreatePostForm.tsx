@@ -8,8 +8,7 @@ import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { LocationMarkerModal } from "@/posts/composer/location/LocationMarkerModal";
-import { communityPath, PostTarget } from "@/posts/composer/PostTarget";
-import { SeparatorBar } from "@/posts/composer/SeparatorBar";
+import { PostUnder } from "@/posts/composer/PostUnder";
 import { managesCommunity } from "@/posts/composer/write/postWriter";
 import { AdditionalEntries } from "./AdditionalEntries";
 import { AreaToolBar } from "./AreaToolBar";
@@ -39,17 +38,7 @@ export function CreatePostForm({ ref, community, communityBack }: CreatePostForm
   return (
     <>
       <ScrollView keyboardShouldPersistTaps="handled">
-        <AppText role="heading" font="bold" size={16} style={styles.heading}>
-          {translate("Post under")}
-        </AppText>
-        <PostTarget
-          community={community}
-          initials={[...(community.cmntTitle ?? "")][0] ?? ""}
-          avatarSize={48}
-          path={communityPath(community)}
-          communityBack={communityBack}
-        />
-        <SeparatorBar />
+        <PostUnder community={community} communityBack={communityBack} />
         <View style={styles.fields}>
           {managesCommunity(community) && (
             <View style={styles.pinRow}>
@@ -102,7 +91,6 @@ export function CreatePostForm({ ref, community, communityBack }: CreatePostForm
 const inset = normalizePixel(15);
 
 const styles = StyleSheet.create({
-  heading: { marginTop: inset, marginHorizontal: inset },
   fields: { paddingHorizontal: inset, paddingBottom: inset * 2 },
   pinRow: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", marginTop: inset },
   box: {

@@ -16,6 +16,8 @@ export interface CommentSource {
   /** Starts the keys of the rows. */
   keyPrefix: string;
   category: UploadCategory;
+  /** Shown when an attachment was not stored, in place of the upload's own message. */
+  uploadFailure?: string;
   /** The first page is 0, the following ones 2, 3 and so on. */
   loadPage(startIdx: number): Promise<CommentPage | undefined>;
   /** Runs under the loading overlay. */

@@ -18,13 +18,15 @@ import type { CommentThreadState } from "./useCommentThread";
 interface CommentThreadProps {
   thread: CommentThreadState;
   /** The post or event, above the order switch. */
-  header: ReactElement;
+  header: ReactElement | undefined;
   /** Shows the composer, and invites the first comment. */
   allowComment: boolean;
   /** False leaves out the order switch, the empty texts and the composer. */
   isPublished?: boolean;
   /** Ends the skeleton of a thread that will not be read. */
   hideSkeleton?: boolean;
+  /** Shows the empty texts also when the first page could not be had. */
+  emptyAfterFailure?: boolean;
 }
 
 /** A header with its comments, and the composer below. The screen keeps it above the keyboard. */
@@ -34,6 +36,7 @@ export function CommentThread({
   allowComment,
   isPublished = true,
   hideSkeleton,
+  emptyAfterFailure,
 }: CommentThreadProps) {
   const { list, blockList, actions } = thread;
   return (
@@ -50,6 +53,7 @@ export function CommentThread({
         }
         skeleton={<ListRowPlaceholder />}
         empty={isPublished ? <NoComments allowComment={allowComment} /> : undefined}
+        emptyAfterFailure={emptyAfterFailure}
         initialNumToRender={2}
         maxToRenderPerBatch={3}
         removeClippedSubviews={false}

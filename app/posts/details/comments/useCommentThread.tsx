@@ -54,6 +54,7 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
   const { refresh } = list;
   const composer = useCommentComposer({
     category: source.category,
+    uploadFailure: source.uploadFailure,
     send: source.post,
     onSent() {
       if (!host.current) return;

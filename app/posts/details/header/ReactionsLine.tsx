@@ -2,12 +2,12 @@ import { StyleSheet, View } from "react-native";
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/Touchable";
-import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { LikeButton } from "@/posts/model/card/ReactionButtons";
 import { type OnLike, usePostReactions } from "@/posts/model/card/usePostReactions";
 import type { PostBean } from "@/posts/model/PostBean";
+import { commentsText, likesText } from "@/posts/model/reactionTexts";
 
 export interface ReactionsLineProps {
   postInfo: PostBean;
@@ -17,8 +17,6 @@ export interface ReactionsLineProps {
   onTapLike(): void;
   onPressActionLike: OnLike;
 }
-
-const counted = (count: number, one: string, many: string) => `${count} ${translate(count > 1 ? many : one)}`;
 
 export function ReactionsLine({ postInfo, cmntInfo, onTapLike, onPressActionLike }: ReactionsLineProps) {
   const { liked, likeCount, commentCount, toggleLike } = usePostReactions(postInfo, onPressActionLike);
@@ -32,15 +30,13 @@ export function ReactionsLine({ postInfo, cmntInfo, onTapLike, onPressActionLike
       {allowLike && (
         <Touchable hitSlop={8} onPress={likes > 0 ? onTapLike : toggleLike}>
           <AppText font="semiBold" size={13} color={Palette.color.COLOR_WARM_GREY}>
-            {likes > 0
-              ? `${translate("View")} ${counted(likes, "like", "likes")}`
-              : translate("Be the first to like.")}
+            {likesText(likes)}
           </AppText>
         </Touchable>
       )}
       {cmntInfo?.allowComment === "Y" && (
         <AppText font="semiBold" size={13} color={Palette.color.COLOR_WARM_GREY} style={styles.comments}>
-          {counted(commentCount, "comment", "comments")}
+          {commentsText(commentCount)}
         </AppText>
       )}
     </View>

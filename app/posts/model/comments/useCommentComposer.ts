@@ -16,6 +16,8 @@ const DOCUMENT_TYPES = [".doc", ".docx", ".pdf", ".ppt", ".pptx", ".xls", ".xlsx
 
 interface CommentComposerOptions {
   category: UploadCategory;
+  /** Replaces the message of an upload that failed. */
+  uploadFailure?: string;
   /** Posts the comment under the overlay, and gives something only when the server took it. */
   send(comment: NewComment): Promise<unknown>;
   onSent(): void;
@@ -33,7 +35,7 @@ const storedNameOf = async ({ uri, mimeType, fileName }: CommentMedia, category:
  * Everything around a comment bar: picking an attachment, uploading it and sending. Spread the result
  * on `CommentInputBar`. Text and attachment stay until the server has taken the comment.
  */
-export function useCommentComposer({ category, send, onSent }: CommentComposerOptions) {
+export function useCommentComposer({ category, uploadFailure, send, onSent }: CommentComposerOptions) {
   const ref = useRef<CommentInputBarHandle>(null);
   const [commentMedia, setCommentMedia] = useState(NO_COMMENT_MEDIA);
   const [isCallingAPI, setIsCallingAPI] = useState(false);
@@ -57,7 +59,7 @@ export function useCommentComposer({ category, send, onSent }: CommentComposerOp
       setCommentMedia(NO_COMMENT_MEDIA);
       onSent();
     } catch (error) {
-      showToast(error);
+      showToast(uploadFailure ?? error);
     } finally {
       setIsCallingAPI(false);
     }

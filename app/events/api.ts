@@ -1,0 +1,86 @@
+import { serverOffsetPage } from "@/components/pagedList/Page";
+import type { Nullable } from "@/core/pickFields";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { type EventId, EventUserAction, mapEventBean, type ServerEvent } from "./EventBean";
+import type { Person } from "./PeopleListSheet";
+
+interface LikeOperation {
+  body: { eventId: EventId };
+  answer: { likeFlag?: boolean | null; totalLikes?: number | null };
+}
+
+interface PeopleOperation<Field extends string> {
+  body: { eventId: EventId; startIdx?: number };
+  answer: Nullable<Record<Field, Person[]> & { nextStartIdx: number }>;
+}
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    listEvent: {
+      body: { startIdx: number; cmntId?: number; action?: typeof EventUserAction.GOING };
+      answer: { events?: ServerEvent[] | null; nextStartIdx?: number | null };
+    };
+    viewEvent: { body: { eventId: EventId; action?: "V" | "E" }; answer: { event?: ServerEvent | null } };
+    likeEvent: LikeOperation;
+    unLikeEvent: LikeOperation;
+    listLikeEvent: PeopleOperation<"likes">;
+    eventReservation: { body: { eventId: EventId; action: "A" | "C" }; answer: WebServiceResponse };
+    listEventReservation: PeopleOperation<"reservations">;
+    deleteEvent: { body: { event: { eventId: EventId } }; answer: WebServiceResponse };
+  }
+}
+
+export interface EventFilter {
+  /** Without it, the events of all the member's communities. */
+  cmntId?: number;
+  isGoingTab: boolean;
+}
+
+export async function getMyEventList({ cmntId, isGoingTab }: EventFilter, startIdx: number) {
+  const action = isGoingTab ? EventUserAction.GOING : undefined;
+  const answer = await checkedRequest(WebServiceURL.LIST_EVENT, { cmntId, startIdx, action });
+  if (!answer) return undefined;
+  return serverOffsetPage(answer.events?.map(mapEventBean) ?? [], answer.events && answer.nextStartIdx);
+}
+
+export const eventOf = (answer?: { event?: ServerEvent | null }) =>
+  answer?.event ? mapEventBean(answer.event) : undefined;
+
+/** The details screen's own reload, which never alerts. */
+export const getEventDetails = (eventId: EventId) =>
+  checkedRequest(WebServiceURL.VIEW_EVENT, { action: "V", eventId }, { silent: true }).then(eventOf);
+
+export const getEventToEdit = (eventId: EventId) =>
+  checkedRequest(WebServiceURL.VIEW_EVENT, { action: "E", eventId }).then(eventOf);
+
+/** Makes sure that a listed event is still there before its form opens. */
+export const lookUpEvent = (eventId: EventId) =>
+  requestUnderOverlay(WebServiceURL.VIEW_EVENT, { eventId }).then(eventOf);
+
+/** Gives the record's changed fields, or nothing when the server did not take the like. */
+export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean) {
+  const answer = await checkedRequest(liked ? WebServiceURL.LIKE_EVENT : WebServiceURL.UNLIKE_EVENT, {
+    eventId,
+  });
+  return answer && { isLiked: answer.likeFlag ?? liked, totalLike: answer.totalLikes ?? 0 };
+}
+
+export const callReserveEventAPI = (eventId: EventId, going: boolean) =>
+  checkedRequest(WebServiceURL.EVENT_RESERVATION, { eventId, action: going ? "A" : "C" });
+
+export async function callListReserveEventAPI(eventId: EventId, startIdx: number) {
+  const answer = await (startIdx === 0
+    ? requestUnderOverlay(WebServiceURL.LIST_EVENT_RESERVATION, { eventId })
+    : checkedRequest(WebServiceURL.LIST_EVENT_RESERVATION, { eventId, startIdx }));
+  return answer && serverOffsetPage(answer.reservations ?? [], answer.nextStartIdx);
+}
+
+export async function listLikers(eventId: EventId, startIdx: number) {
+  const answer = await requestUnderOverlay(WebServiceURL.LIST_LIKE_EVENT, { eventId, startIdx });
+  return answer && serverOffsetPage(answer.likes ?? [], answer.nextStartIdx);
+}
+
+export const deleteEvent = (eventId: EventId) =>
+  requestUnderOverlay(WebServiceURL.DELETE_EVENT, { event: { eventId } });

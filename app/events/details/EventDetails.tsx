@@ -1,0 +1,64 @@
+import { KeyboardAvoidingView, StyleSheet } from "react-native";
+import { CommonStyles } from "@/components/CommonStyles";
+import { ImageButton } from "@/components/ImageButton";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { translate } from "@/core/i18n/translate";
+import { AppImages } from "@/core/look/AppImages";
+import { normalizePixel } from "@/core/look/metrics";
+import type { EventId } from "@/events/EventBean";
+import { PeopleListSheet } from "@/events/PeopleListSheet";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
+import { CommentThread } from "@/posts/details/comments/CommentThread";
+import { EventDetailsSkeleton } from "./EventDetailsSkeleton";
+import { useEventDetails } from "./useEventDetails";
+import { ZRCommunityEventView } from "./ZRCommunityEventView";
+
+/** A link to another event may arrive while this screen is open: it then starts afresh. */
+export const EventDetails = ({ route: { params } }: ScreenProps<"EventDetails">) => (
+  <Details key={params.eventId} eventId={params.eventId} />
+);
+
+function Details({ eventId }: { eventId: EventId }) {
+  const { event, thread, likersSheet, showLikers, openMenu } = useEventDetails(eventId);
+  const more = event && (
+    <ImageButton
+      label={translate("Event options")}
+      imagePath={AppImages.icon_header_more_normal.img}
+      size={25}
+      onPress={openMenu}
+      style={styles.more}
+    />
+  );
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      <ScreenContainer
+        edgeToEdge
+        headerTitle={event?.eventName}
+        headerTitleStyle={styles.title}
+        goBack={NavigationService.goBack}
+        containerHeaderStyle={styles.bar}
+        rightContent={more}
+      >
+        {thread.list.isLoaded ? (
+          <CommentThread
+            thread={thread}
+            header={event && <ZRCommunityEventView eventInfo={event} onTapLike={showLikers} />}
+            allowComment={event?.allowComment ?? false}
+            emptyAfterFailure={!event}
+          />
+        ) : (
+          <EventDetailsSkeleton />
+        )}
+        <PeopleListSheet {...likersSheet} />
+      </ScreenContainer>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { boxShadow: "none" },
+  title: { fontSize: normalizePixel(16) },
+  more: { width: normalizePixel(52), height: normalizePixel(48) },
+});

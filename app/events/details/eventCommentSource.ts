@@ -1,0 +1,68 @@
+import { askForReportReason, thankForReport } from "@/components/askToReport";
+import { FileUploadServletCateogry } from "@/core/files/upload";
+import { translate } from "@/core/i18n/translate";
+import type { Nullable } from "@/core/pickFields";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { eventOf } from "@/events/api";
+import type { EventBean, EventId, ServerEvent } from "@/events/EventBean";
+import { type CommentBean, mapCommentBean, type ServerComment } from "@/posts/details/CommentBean";
+import type { CommentSource } from "@/posts/details/comments/CommentSource";
+import type { NewComment } from "@/posts/model/comments/api";
+
+type EventComment = ServerComment & Nullable<{ createdBy: string; isEdited: boolean }>;
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    retrieveEventComment: {
+      body: { action: "V"; eventId: EventId; startIdx: number; init: boolean };
+      answer: Nullable<{ commentList: EventComment[]; totalPages: number; event: ServerEvent }>;
+    };
+    postEventComment: { body: NewComment & { eventId: EventId }; answer: WebServiceResponse };
+    deleteEventComment: { body: { commentId: string }; answer: WebServiceResponse };
+  }
+}
+
+interface EventCommentHost {
+  eventId: EventId;
+  /** Whether the page being asked for is the one that the screen loads on coming to the front. */
+  isFocusLoad(): boolean;
+  /** A page of comments brings the event along. Called without one when it must be asked for. */
+  onEvent(event?: EventBean): void;
+}
+
+const mapEventComment = (comment: EventComment): CommentBean => ({
+  ...mapCommentBean({ ...comment, createBy: comment.createdBy }),
+  edited: Boolean(comment.isEdited),
+});
+
+export const eventCommentSource = ({ eventId, isFocusLoad, onEvent }: EventCommentHost): CommentSource => ({
+  keyPrefix: "EVENTDETAILSCMTLIST_",
+  category: FileUploadServletCateogry.EVENT_COMMENT_ATTACHMENT,
+  uploadFailure: translate("Failed to attach media in comment"),
+  async loadPage(startIdx) {
+    const answer = await checkedRequest(WebServiceURL.RETRIEVE_EVENT_COMMENT, {
+      action: "V",
+      eventId,
+      startIdx,
+      init: isFocusLoad(),
+    });
+    if (!answer) return undefined;
+    onEvent(eventOf(answer));
+    return { comments: answer.commentList?.map(mapEventComment), totalPages: answer.totalPages ?? 1 };
+  },
+  post: (comment) => requestUnderOverlay(WebServiceURL.POST_EVENT_COMMENT, { ...comment, eventId }),
+  modify: ({ commentId, comment = "", attachment = "", attachmentType = "", attachmentFileName = "" }) =>
+    checkedRequest(WebServiceURL.MODIFY_COMMENT, {
+      commentId: commentId === undefined ? "" : Number(commentId),
+      comment,
+      attachment,
+      attachmentType,
+      attachmentFileName,
+    }),
+  remove: (commentId) => checkedRequest(WebServiceURL.DELETE_EVENT_COMMENT, { commentId }),
+  // The server's reports have no type for an event's comment, so nothing is sent.
+  report: () => askForReportReason(thankForReport),
+  onCountChanged: () => onEvent(),
+});

@@ -1,0 +1,53 @@
+import { useCallback, useRef, useState } from "react";
+import { useIsMounted } from "@/components/useIsMounted";
+import { useOnFocus } from "@/components/useOnFocus";
+import { getEventDetails, listLikers } from "@/events/api";
+import type { EventBean, EventId } from "@/events/EventBean";
+import { showEventMenu } from "@/events/eventMenu";
+import { usePeopleSheet } from "@/events/usePeopleSheet";
+import { NavigationService } from "@/navigation/NavigationService";
+import { useCommentThread } from "@/posts/details/comments/useCommentThread";
+import { eventCommentSource } from "./eventCommentSource";
+
+/** One event with its comments, its likers and its menu. */
+export function useEventDetails(eventId: EventId) {
+  const [event, setEvent] = useState<EventBean>();
+  const isMounted = useIsMounted();
+  const likers = usePeopleSheet();
+
+  async function applyEvent(carried?: EventBean) {
+    if (!isMounted()) return;
+    const loaded = carried ?? (await getEventDetails(eventId));
+    if (loaded) setEvent(loaded);
+  }
+
+  const isFocusLoad = useRef(false);
+  const thread = useCommentThread(
+    eventCommentSource({ eventId, isFocusLoad: () => isFocusLoad.current, onEvent: applyEvent }),
+    { enabled: false },
+  );
+  const { reload } = thread.list;
+  useOnFocus(
+    useCallback(() => {
+      if (!eventId) return;
+      // `reload` builds its request before it returns.
+      isFocusLoad.current = true;
+      void reload();
+      isFocusLoad.current = false;
+    }, [eventId, reload]),
+  );
+
+  return {
+    event,
+    thread,
+    likersSheet: { ...likers.sheet, likeCount: event?.totalLike ?? 0 },
+    showLikers: () => likers.open((startIdx) => listLikers(eventId, startIdx)),
+    openMenu() {
+      if (!event) return;
+      showEventMenu(event, {
+        onEdit: () => NavigationService.navigate("EditEvent", { cmntId: event.cmntId, eventId }),
+        onDeleted: () => isMounted() && NavigationService.goBack(),
+      });
+    },
+  };
+}

@@ -1,0 +1,39 @@
+import { useRef } from "react";
+import { KeyboardAvoidingView } from "react-native";
+import { CommonStyles } from "@/components/CommonStyles";
+import { HeaderTextButton } from "@/components/HeaderTextButton";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
+import { EventForm, type EventFormHandle } from "./EventForm";
+import { useEventToEdit } from "./useEventToEdit";
+
+export function EditEvent({ route }: ScreenProps<"EditEvent">) {
+  const { cmntId, eventId } = route.params;
+  const event = useEventToEdit(eventId);
+  const form = useRef<EventFormHandle>(null);
+  return (
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      <ScreenContainer
+        edgeToEdge
+        headerTitle={translate(eventId ? "Modify Event" : "Create New Event")}
+        goBack={NavigationService.goBack}
+        rightContent={
+          <HeaderTextButton
+            title={translate(event?.eventId ? "Save" : "Create")}
+            onPress={() => form.current?.createEvent()}
+          />
+        }
+      >
+        <EventForm
+          key={event?.eventId}
+          ref={form}
+          event={event}
+          cmntId={cmntId}
+          awaitsEvent={Boolean(eventId) && !event?.eventId}
+        />
+      </ScreenContainer>
+    </KeyboardAvoidingView>
+  );
+}

@@ -1,0 +1,80 @@
+import { showAlert } from "@/core/alerts";
+import { Constant } from "@/core/Constant";
+import { formatDate, getCurrentTimeZoneOffset } from "@/core/dates/dateFormat";
+import { logFailure } from "@/core/debugLog";
+import { FileUploadServletCateogry } from "@/core/files/upload";
+import { checkRequiredEntries } from "@/core/formAlerts";
+import { withLoadingOverlay } from "@/core/loadingOverlay";
+import { storeFormPhotos } from "@/core/media/formPhotos";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkedRequest } from "@/core/webService/checkedRequest";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import type { EventId } from "@/events/EventBean";
+import type { EventDraft } from "./EventDraft";
+
+export interface EventTarget {
+  cmntId?: number;
+  /** Absent for a new event. */
+  eventId?: EventId;
+}
+
+interface EventSaveRequest {
+  event: ReturnType<typeof eventOnWire>;
+  pushFlag: boolean;
+}
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    addEvent: { body: EventSaveRequest; answer: WebServiceResponse };
+    modifyEvent: { body: EventSaveRequest; answer: WebServiceResponse };
+  }
+}
+
+const eventOnWire = (draft: EventDraft, images: string[], { cmntId, eventId }: EventTarget) => ({
+  eventName: draft.eventTitle,
+  eventDesc: draft.eventDesc,
+  eventContent: draft.eventContent,
+  venue: draft.eventVenue,
+  ticketType: Constant.EVENT.TICKET_TYPE.FREE,
+  cmntId: String(cmntId ?? ""),
+  eventUrl: draft.eventURL,
+  rsvpRequired: draft.rsvpRequired ? "Y" : "N",
+  qrAttendRequired: draft.qrAttendRequired ? "Y" : "N",
+  isPrivate: !draft.nonMemberCanView,
+  allowComment: draft.allowComments,
+  dateFrom: formatDate(draft.startTime, "yyyy-MM-DD"),
+  timeFrom: formatDate(draft.startTime, "HH:mm"),
+  dateTo: formatDate(draft.endTime, "yyyy-MM-DD"),
+  timeTo: formatDate(draft.endTime, "HH:mm"),
+  images,
+  timezone: getCurrentTimeZoneOffset(),
+  eventId,
+});
+
+/** Alerts the mandatory fields that are still empty, and says whether there are none. */
+export const checkEventDraft = (draft: EventDraft) =>
+  checkRequiredEntries({
+    "Event title": draft.eventTitle !== "",
+    "Event venue": draft.eventVenue !== "",
+    "Start date & time": draft.startTime !== undefined,
+    "End date & time": draft.endTime !== undefined,
+  });
+
+export const alertNotSaved = () => showAlert("Encounter error, please try again later.");
+
+/** Stores the new photos and then the event, all under the overlay. Says whether the server took it. */
+export async function callCreateEventAPI(draft: EventDraft, target: EventTarget, pushFlag: boolean) {
+  const operation = target.eventId ? WebServiceURL.MODIFY_EVENT : WebServiceURL.ADD_EVENT;
+  try {
+    return await withLoadingOverlay(async () => {
+      const images = await storeFormPhotos(draft.photos, FileUploadServletCateogry.EVENT_IMAGE);
+      return Boolean(
+        await checkedRequest(operation, { event: eventOnWire(draft, images, target), pushFlag }),
+      );
+    });
+  } catch (error) {
+    logFailure("event photo", error);
+    alertNotSaved();
+    return false;
+  }
+}

@@ -1,0 +1,74 @@
+import { useState } from "react";
+import { Keyboard } from "react-native";
+import { DateTimePicker } from "@/components/dateTime/DateTimePicker";
+import { useIsMounted } from "@/components/useIsMounted";
+import { AppSession } from "@/core/AppSession";
+import { showMultiOptionAlert } from "@/core/alerts";
+import { translate } from "@/core/i18n/translate";
+import { openImagePicker } from "@/core/media/pickMedia";
+import type { EventBean } from "@/events/EventBean";
+import { NavigationService } from "@/navigation/NavigationService";
+import { setCustomViews } from "@/store/actions/overlays";
+import { draftOf, type EventDraft } from "./EventDraft";
+import { alertNotSaved, callCreateEventAPI, checkEventDraft } from "./saveEvent";
+
+export interface EventFormSource {
+  /** Absent for a new event. */
+  event?: EventBean;
+  cmntId?: number;
+  /** The event to edit has not arrived: a save would create a second one. */
+  awaitsEvent?: boolean;
+}
+
+export type EventFormState = ReturnType<typeof useEventForm>;
+
+function pickTime(minimumDate: Date, onPicked: (date: Date) => void) {
+  const session = AppSession.getInstance();
+  function onDateSelected(date: Date) {
+    session.dispatch(setCustomViews(false));
+    onPicked(date);
+  }
+  Keyboard.dismiss();
+  session.dispatch(
+    setCustomViews(true, <DateTimePicker minimumDate={minimumDate} onDateSelected={onDateSelected} />),
+  );
+}
+
+export function useEventForm({ event, cmntId, awaitsEvent }: EventFormSource) {
+  const [draft, setDraft] = useState(() => draftOf(event));
+  const change = (fields: Partial<EventDraft>) => setDraft((now) => ({ ...now, ...fields }));
+  const isMounted = useIsMounted();
+
+  async function save(pushFlag: boolean) {
+    const isSaved = await callCreateEventAPI(draft, { cmntId, eventId: event?.eventId }, pushFlag);
+    if (isSaved && isMounted()) NavigationService.goBack();
+  }
+
+  return {
+    draft,
+    change,
+    pickStart: () => pickTime(new Date(), (startTime) => change({ startTime, endTime: undefined })),
+    pickEnd() {
+      const { startTime } = draft;
+      if (startTime) pickTime(startTime, (endTime) => endTime >= startTime && change({ endTime }));
+    },
+    async handleAddPhoto() {
+      const sources = { camera: true, photo: true };
+      const photo = await openImagePicker({ title: "Add Photos", sources, edit: true });
+      if (photo) setDraft((now) => ({ ...now, photos: [...now.photos, photo] }));
+    },
+    createEvent() {
+      Keyboard.dismiss();
+      if (!checkEventDraft(draft)) return;
+      if (awaitsEvent) return alertNotSaved();
+      showMultiOptionAlert({
+        message: "Send push notification to all followers?",
+        optionsList: [
+          { text: "No", onPress: () => save(false) },
+          { text: "Yes", onPress: () => save(true) },
+          { text: translate("Cancel"), style: "cancel" },
+        ],
+      });
+    },
+  };
+}

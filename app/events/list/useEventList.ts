@@ -1,0 +1,84 @@
+import { useLayoutEffect, useMemo, useRef } from "react";
+import { usePagedList } from "@/components/pagedList/usePagedList";
+import {
+  callLikeUnlikePostAPI,
+  callReserveEventAPI,
+  type EventFilter,
+  getMyEventList,
+  lookUpEvent,
+} from "@/events/api";
+import type { EventCardActions } from "@/events/card/EventCard";
+import { type EventBean, withReservation } from "@/events/EventBean";
+import { showEventMenu } from "@/events/eventMenu";
+import { NavigationService } from "@/navigation/NavigationService";
+import { onActionEvent, openEventDetails } from "./openEvent";
+
+interface EventListOptions extends EventFilter {
+  /** While false, the list is empty and asks for nothing. */
+  enabled?: boolean;
+  /** A new value shows the placeholder and loads the list afresh. */
+  version: number;
+  reloadOnFocus: boolean;
+  /** An answer to the RSVP takes its event off the list. */
+  dropsAnswered?: boolean;
+  showAttendees(event: EventBean): void;
+  /** An event was liked, answered or opened for editing. */
+  onChanged?(): void;
+  onDeleted(): void;
+}
+
+export type EventListState = ReturnType<typeof useEventList>;
+
+/** One paged list of events, and what its cards do. */
+export function useEventList(options: EventListOptions) {
+  const { cmntId, isGoingTab, enabled, version, reloadOnFocus } = options;
+  const list = usePagedList((startIdx) => getMyEventList({ cmntId, isGoingTab }, startIdx), {
+    keyOf: (event: EventBean) => event.eventId,
+    query: version,
+    enabled,
+    reloadOnFocus,
+  });
+
+  // Gone once the screen has closed, so that a late answer sets nothing off.
+  const host = useRef<EventListOptions>(undefined);
+  useLayoutEffect(() => {
+    host.current = options;
+    return () => {
+      host.current = undefined;
+    };
+  });
+
+  const { setRows } = list;
+  // Stable, so that only a changed card is drawn again.
+  const actions = useMemo((): EventCardActions => {
+    function changeRow({ eventId }: EventBean, change: (row: EventBean) => EventBean | []) {
+      setRows((rows) => rows.flatMap((row) => (row.eventId === eventId ? change(row) : row)));
+      host.current?.onChanged?.();
+    }
+
+    async function edit({ eventId }: EventBean) {
+      const found = await lookUpEvent(eventId);
+      if (!host.current) return;
+      host.current.onChanged?.();
+      if (found) NavigationService.navigate("EditEvent", { cmntId: found.cmntId, eventId: found.eventId });
+    }
+
+    return {
+      onPressEvent: onActionEvent,
+      onPressEventComment: openEventDetails,
+      onPressViewAttendees: (event) => host.current?.showAttendees(event),
+      onPressMore: (event) =>
+        showEventMenu(event, { onEdit: () => edit(event), onDeleted: () => host.current?.onDeleted() }),
+      async onPressActionLike(event, liked) {
+        const likes = await callLikeUnlikePostAPI(event.eventId, liked);
+        if (likes) changeRow(event, (row) => ({ ...row, ...likes }));
+      },
+      async onRSVPAction(event, going) {
+        if (await callReserveEventAPI(event.eventId, going))
+          changeRow(event, (row) => (host.current?.dropsAnswered ? [] : withReservation(row, going)));
+      },
+    };
+  }, [setRows]);
+
+  return { list, actions, isGoingTab };
+}

@@ -1,0 +1,40 @@
+import { useMemo, useRef } from "react";
+import type { LoadPage } from "@/components/pagedList/Page";
+import type { PeopleListSheetHandle, Person } from "./PeopleListSheet";
+
+interface Opening {
+  loadPage: LoadPage<Person>;
+  /** Absent at the end of the list. */
+  next?: number;
+  isBusy: boolean;
+}
+
+/** Fills a `PeopleListSheet` page by page. Spread `sheet` on it. */
+export function usePeopleSheet() {
+  const ref = useRef<PeopleListSheetHandle>(null);
+  const latest = useRef<Opening>(undefined);
+
+  return useMemo(() => {
+    async function load(opening: Opening, start: number) {
+      opening.isBusy = true;
+      const page = await opening.loadPage(start);
+      opening.isBusy = false;
+      if (!page || opening !== latest.current) return;
+      opening.next = page.next !== undefined && page.next > start ? page.next : undefined;
+      if (start === 0) ref.current?.openModal(page.rows);
+      else ref.current?.appendLikesInfo(page.rows);
+    }
+
+    function open(loadPage: LoadPage<Person>) {
+      latest.current = { loadPage, isBusy: false };
+      return load(latest.current, 0);
+    }
+
+    function onEndReached() {
+      const opening = latest.current;
+      if (opening?.next !== undefined && !opening.isBusy) void load(opening, opening.next);
+    }
+
+    return { open, sheet: { ref, onEndReached } };
+  }, []);
+}
