@@ -5,15 +5,23 @@ import { useThemeColor } from "./useThemeColor";
 interface ThemedSwitchProps {
   label: string;
   value: boolean;
+  disabled?: boolean;
   onChange(isOn: boolean): void;
 }
 
 // The browser's switch has a thumb colour of its own while it is on.
 const thumb = { thumbColor: Palette.color.COLOR_WHITE, activeThumbColor: Palette.color.COLOR_WHITE };
 
-export function ThemedSwitch({ label, value, onChange }: ThemedSwitchProps) {
+export function ThemedSwitch({ label, value, disabled, onChange }: ThemedSwitchProps) {
   const trackColor = { true: useThemeColor(), false: Palette.color.COLOR_PINKISH_GREY };
   return (
-    <Switch {...thumb} aria-label={label} value={value} trackColor={trackColor} onValueChange={onChange} />
+    <Switch
+      {...thumb}
+      aria-label={label}
+      value={value}
+      disabled={disabled}
+      trackColor={trackColor}
+      onValueChange={onChange}
+    />
   );
 }

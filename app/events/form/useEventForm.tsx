@@ -54,7 +54,7 @@ export function useEventForm({ event, cmntId, awaitsEvent }: EventFormSource) {
     },
     async handleAddPhoto() {
       const sources = { camera: true, photo: true };
-      const photo = await openImagePicker({ title: "Add Photos", sources, edit: true });
+      const photo = await openImagePicker({ title: translate("Add Photos"), sources, edit: true });
       if (photo) setDraft((now) => ({ ...now, photos: [...now.photos, photo] }));
     },
     createEvent() {
