@@ -2,24 +2,11 @@ import { DEMO } from "../devserver/members/demoMembers";
 import { POST, postUuid } from "../devserver/posts/demoPosts";
 import { getPost } from "../devserver/posts/posts";
 import type { App } from "./support/App";
+import { chooseOnComment, comments, scrollUntilComments, thread } from "./support/commentSteps";
 import { demoPicture } from "./support/demoPicture";
 import { expect, test } from "./support/journey";
 
-const thread = (app: App) => app.page.getByTestId("comment-thread").filter({ visible: true });
-const comments = (app: App) => thread(app).getByRole("listitem");
 const composer = (app: App) => app.field("Write a comment...");
-
-async function chooseOnComment(app: App, text: string, entry: string) {
-  await comments(app).filter({ hasText: text }).first().getByRole("button", { name: "More options" }).click();
-  await app.button(entry).click();
-}
-
-async function scrollUntilComments(app: App, count: number) {
-  await expect(async () => {
-    await thread(app).evaluate((list) => list.scrollBy(0, 600));
-    expect(await comments(app).count()).toBe(count);
-  }).toPass({ intervals: [100] });
-}
 
 test("an article opens from the feed, is liked and bookmarked, and turns up under Favourite", async ({
   launch,

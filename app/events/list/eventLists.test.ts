@@ -1,0 +1,172 @@
+import { act, cleanup, renderHook } from "@testing-library/react";
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { usePendingChoice } from "@/events/card/usePendingChoice";
+import { mapEventBean, withReservation } from "@/events/EventBean";
+import { NavigationService } from "@/navigation/NavigationService";
+import { DEMO } from "../../../devserver/members/demoMembers";
+import { holdRequests, settled } from "../../../test/heldRequests";
+import { addPageForHooks } from "../../../test/pageForHooks";
+import { setUpApp } from "../../../test/setUpApp";
+import { chooseInSheet, overlayChanges, pressInAlert } from "../../../test/sheetAndAlerts";
+import { onActionEvent } from "./openEvent";
+import { useAttendees } from "./useAttendees";
+import { useCommunityEvents } from "./useCommunityEvents";
+import type { EventListState } from "./useEventList";
+import { useMyEvents } from "./useMyEvents";
+
+addPageForHooks();
+const app = setUpApp();
+beforeEach(() => app.signIn(DEMO.amira));
+afterEach(cleanup);
+
+const REFUSED = { responseCode: 2, responseMessage: "No." };
+const event = (eventId: number) =>
+  mapEventBean({ eventId, totalReserved: "3", totalLike: 5, communityRole: "Admin" });
+const page = (nextStartIdx: number, ...ids: number[]) => ({ nextStartIdx, events: ids.map(event) });
+const ids = ({ list }: EventListState) => list.rows.map(({ eventId }) => eventId);
+const spyOnRoutes = () =>
+  vi
+    .spyOn(NavigationService, "navigate")
+    .mockImplementation(() => {})
+    .mockClear();
+
+it.each([
+  [{ eventDesc: "x".repeat(250) }, "WebViewScreen"],
+  [{ eventDesc: "x".repeat(251) }, "EventDetails"],
+  [{ eventContent: "More" }, "EventDetails"],
+  [{ eventUrl: null }, "EventDetails"],
+])("chooses between the details and the web page (%#)", async (fields, route) => {
+  const navigate = spyOnRoutes();
+  onActionEvent(mapEventBean({ eventId: 1, eventUrl: "https://example.com/fair", ...fields }));
+  await vi.waitFor(() => expect(navigate.mock.calls.map(([name]) => name)).toEqual([route]));
+});
+
+it("counts an answer once, also when the count came as text", () => {
+  const going = withReservation(event(1), true);
+  expect([going, withReservation(going, true), withReservation(going, false)]).toMatchObject([
+    { totalReserved: 4, userAction: "RSVP" },
+    { totalReserved: 4 },
+    { totalReserved: 3, userAction: "CANC" },
+  ]);
+});
+
+async function loadedList() {
+  const next = holdRequests();
+  const hook = renderHook(useMyEvents, { initialProps: false });
+  const answer = async (operation: string, fields?: object) => {
+    const request = await next(operation);
+    await act(() => request.answer(fields));
+    return request.body;
+  };
+  await answer("listEvent", page(2, 1, 2));
+  return { ...hook, next, answer, events: () => hook.result.current.events };
+}
+
+it.each([[page(2)], [{ nextStartIdx: 9 }]])("ends the paging and keeps the rows on %j", async (last) => {
+  const { events, answer } = await loadedList();
+  act(() => void events().list.loadMore());
+  expect(await answer("listEvent", last)).toMatchObject({ startIdx: 2 });
+  act(() => void events().list.loadMore());
+  expect([ids(events()), events().list.isLoading]).toEqual([[1, 2], false]);
+});
+
+it("keeps the rows and ends the indicator when a refresh is refused or fails", async () => {
+  const { events, answer, next } = await loadedList();
+  act(() => void events().list.refresh());
+  await answer("listEvent", REFUSED);
+  act(() => void events().list.refresh());
+  await act((await next("listEvent")).fail);
+  expect([ids(events()), events().list.isRefreshing, app.alerts().length]).toEqual([[1, 2], false, 1]);
+});
+
+it("drops the answer for the tab that was left", async () => {
+  const { events, answer, next, rerender } = await loadedList();
+  rerender(true);
+  const going = await next("listEvent");
+  expect([going.body, ids(events())]).toMatchObject([{ action: "RSVP", startIdx: 0 }, [1, 2]]);
+  rerender(false);
+  await answer("listEvent", page(1, 3));
+  await act(() => going.answer(page(1, 9)));
+  expect(ids(events())).toEqual([3]);
+});
+
+it("changes nothing on a refused like, RSVP or delete", async () => {
+  const { events, answer } = await loadedList();
+  const { actions, list } = events();
+  const like = renderHook(() =>
+    usePendingChoice(false, (liked) => actions.onPressActionLike(event(1), liked)),
+  ).result;
+  act(() => void like.current[1](true));
+  expect(like.current[0]).toBe(true);
+  await answer("likeEvent", REFUSED);
+  void actions.onRSVPAction(event(1), true);
+  await answer("eventReservation", REFUSED);
+  actions.onPressMore(event(1));
+  chooseInSheet("Delete Event");
+  pressInAlert(app.alerts(), "Delete");
+  await answer("deleteEvent", REFUSED);
+  expect([like.current[0], events().list, overlayChanges(app.actions)]).toEqual([false, list, [true, false]]);
+});
+
+it("lowers the overlay and opens no form when the screen closed during the lookup", async () => {
+  const navigate = spyOnRoutes();
+  const { events, answer, unmount } = await loadedList();
+  events().actions.onPressMore(event(1));
+  chooseInSheet("Edit Event");
+  unmount();
+  await answer("viewEvent", { event: event(1) });
+  expect([navigate.mock.calls, overlayChanges(app.actions)]).toEqual([[], [true, false]]);
+});
+
+it("fills the community tab that asked, and reloads a tab only after a change on the other", async () => {
+  const next = holdRequests();
+  const { result } = renderHook(() => useCommunityEvents(2));
+  const all = await next("listEvent");
+  act(() => result.current.selectTab(true));
+  const going = await next("listEvent");
+  await act(() => all.answer(page(0, 1, 2)));
+  await act(() => going.answer(page(0, 2)));
+  act(() => result.current.selectTab(false));
+  expect([ids(result.current.all), ids(result.current.going), result.current.all.list.isLoading]).toEqual([
+    [1, 2],
+    [2],
+    false,
+  ]);
+
+  void result.current.all.actions.onPressActionLike(event(2), true);
+  const like = await next("likeEvent");
+  await act(() => like.answer({ likeFlag: true, totalLikes: 6 }));
+  expect(result.current.all.list.rows[1]).toMatchObject({ isLiked: true, totalLike: 6 });
+  expect(result.current.going.list).toMatchObject({ isLoaded: false, isLoading: false });
+  act(() => result.current.selectTab(true));
+  expect((await next("listEvent")).body).toMatchObject({ cmntId: 2, startIdx: 0, action: "RSVP" });
+});
+
+it("asks for attendees one page at a time, to the end, and drops pages of an earlier opening", async () => {
+  const next = holdRequests();
+  const { result } = renderHook(useAttendees);
+  const shown = { openModal: vi.fn(), appendLikesInfo: vi.fn() };
+  const { sheet, showAttendees } = result.current;
+  sheet.ref.current = shown;
+  const people = (nextStartIdx: number, userId: string) => ({ nextStartIdx, reservations: [{ userId }] });
+  async function openAndScroll(eventId: number) {
+    act(() => showAttendees(event(eventId)));
+    await (await next("listEventReservation")).answer(people(1, "first"));
+    sheet.onEndReached();
+    sheet.onEndReached();
+    return next("listEventReservation");
+  }
+
+  const late = await openAndScroll(1);
+  const last = await openAndScroll(2);
+  await late.answer(people(2, "late"));
+  await last.answer(people(1, "last"));
+  sheet.onEndReached();
+  await settled();
+  act(() => showAttendees(event(3)));
+  expect([last.body, (await next("listEventReservation")).body]).toMatchObject([
+    { eventId: 2, startIdx: 1 },
+    { eventId: 3 },
+  ]);
+  expect(shown.appendLikesInfo.mock.calls).toEqual([[[{ userId: "last" }]]]);
+});
