@@ -144,5 +144,6 @@ test("an edited profile brings its tabs and a fresh feed, and a tapped notice op
   await app.evaluate(({ eventBus }) =>
     eventBus.emitByName("HANDLE_FCM_NOTIFICATION", { data: { category: "GENERAL" } }),
   );
-  await app.expectRoute("Notifications", { category: "GENERAL" });
+  await app.expectRoute("Notifications");
+  await expect(app.page.getByRole("tab", { name: "Community", selected: true })).toBeVisible();
 });
