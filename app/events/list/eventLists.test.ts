@@ -90,6 +90,14 @@ it("drops the answer for the tab that was left", async () => {
   expect(ids(events())).toEqual([3]);
 });
 
+it("does not pass one tab's rows off as the other's when that cannot be loaded", async () => {
+  const { events, answer, rerender } = await loadedList();
+  rerender(true);
+  await answer("listEvent", REFUSED);
+  act(() => void events().list.loadMore());
+  expect(events().list).toMatchObject({ rows: [], hasFailed: true, isLoading: false });
+});
+
 it("changes nothing on a refused like, RSVP or delete", async () => {
   const { events, answer } = await loadedList();
   const { actions, list } = events();
@@ -105,7 +113,11 @@ it("changes nothing on a refused like, RSVP or delete", async () => {
   chooseInSheet("Delete Event");
   pressInAlert(app.alerts(), "Delete");
   await answer("deleteEvent", REFUSED);
-  expect([like.current[0], events().list, overlayChanges(app.actions)]).toEqual([false, list, [true, false]]);
+  expect([like.current[0], events().list.rows, overlayChanges(app.actions)]).toEqual([
+    false,
+    list.rows,
+    [true, false],
+  ]);
 });
 
 it("lowers the overlay and opens no form when the screen closed during the lookup", async () => {

@@ -1,5 +1,6 @@
-import { useLayoutEffect, useMemo, useRef } from "react";
+import { useMemo } from "react";
 import { usePagedList } from "@/components/pagedList/usePagedList";
+import { useLatestWhileMounted } from "@/components/useLatestWhileMounted";
 import {
   callLikeUnlikePostAPI,
   callReserveEventAPI,
@@ -39,14 +40,7 @@ export function useEventList(options: EventListOptions) {
     reloadOnFocus,
   });
 
-  // Gone once the screen has closed, so that a late answer sets nothing off.
-  const host = useRef<EventListOptions>(undefined);
-  useLayoutEffect(() => {
-    host.current = options;
-    return () => {
-      host.current = undefined;
-    };
-  });
+  const host = useLatestWhileMounted(options);
 
   const { setRows } = list;
   // Stable, so that only a changed card is drawn again.
@@ -78,7 +72,7 @@ export function useEventList(options: EventListOptions) {
           changeRow(event, (row) => (host.current?.dropsAnswered ? [] : withReservation(row, going)));
       },
     };
-  }, [setRows]);
+  }, [setRows, host]);
 
   return { list, actions, isGoingTab };
 }

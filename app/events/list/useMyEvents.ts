@@ -15,12 +15,20 @@ export function useMyEvents(isGoingTab: boolean) {
   });
 
   // The rows of the tab just left stay until the new ones come. Its unanswered requests are dropped.
-  const { reload } = events.list;
-  const askedFor = useRef(isGoingTab);
+  const { list } = events;
+  const { reload, setRows, isLoading, hasFailed } = list;
+  const tab = useRef({ isGoingTab, showsFormerRows: false });
   useEffect(() => {
-    if (askedFor.current !== isGoingTab) void reload();
-    askedFor.current = isGoingTab;
-  }, [isGoingTab, reload]);
+    if (tab.current.isGoingTab !== isGoingTab) {
+      tab.current = { isGoingTab, showsFormerRows: true };
+      void reload();
+    } else if (tab.current.showsFormerRows && !isLoading) {
+      tab.current.showsFormerRows = false;
+      // Or the other tab's events would pass for this one's.
+      if (hasFailed) setRows(() => []);
+    }
+  }, [isGoingTab, isLoading, hasFailed, reload, setRows]);
 
-  return { events, sheet };
+  const loadMore = async () => (list.rows.length > 0 ? list.loadMore() : undefined);
+  return { events: { ...events, list: { ...list, loadMore } }, sheet };
 }

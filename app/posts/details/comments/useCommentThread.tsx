@@ -1,6 +1,7 @@
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { Keyboard } from "react-native";
 import { usePagedList } from "@/components/pagedList/usePagedList";
+import { useLatestWhileMounted } from "@/components/useLatestWhileMounted";
 import { AppSession } from "@/core/AppSession";
 import { inBackground } from "@/core/debugLog";
 import type { CommentBean } from "@/posts/details/CommentBean";
@@ -42,14 +43,7 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
   const [blockList, setBlockList] = useState<readonly string[]>([]);
   useEffect(() => inBackground("block list", () => readBlockList().then(setBlockList)), []);
 
-  // Gone once the screen has closed, so that a late answer sets nothing off.
-  const host = useRef<CommentSource>(undefined);
-  useLayoutEffect(() => {
-    host.current = source;
-    return () => {
-      host.current = undefined;
-    };
-  });
+  const host = useLatestWhileMounted(source);
 
   const { refresh } = list;
   const composer = useCommentComposer({
@@ -98,7 +92,7 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
         AppSession.getInstance().dispatch(setCustomViews(true, dialog));
       },
     };
-  }, [refresh, composerRef]);
+  }, [refresh, composerRef, host]);
 
   const rows = useMemo(
     () => (isLatestFirst ? list.rows : [...list.rows].reverse()),
