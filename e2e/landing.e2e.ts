@@ -141,9 +141,12 @@ test("an edited profile brings its tabs and a fresh feed, and a tapped notice op
   await expect(app.button("To Do")).toBeAttached();
   await expect.poll(feedRequests).toBe(before + 1);
 
-  await app.evaluate(({ eventBus }) =>
-    eventBus.emitByName("HANDLE_FCM_NOTIFICATION", { data: { category: "GENERAL" } }),
-  );
+  const notice = server.state.notifications.find(({ category }) => category === "GENERAL");
+  await app.evaluate(({ eventBus }, data) => eventBus.emitByName("HANDLE_FCM_NOTIFICATION", { data }), {
+    category: "GENERAL",
+    notificationId: notice?.id,
+  });
+  await app.answerAlert(/Pin the communities/);
   await app.expectRoute("Notifications");
   await expect(app.page.getByRole("tab", { name: "Community", selected: true })).toBeVisible();
 });
