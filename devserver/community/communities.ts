@@ -74,6 +74,8 @@ declare module "../core/members" {
   interface Member {
     /** In the member's order. They lead the followed list and make up the customised feed. */
     pinnedCommunityIds?: number[];
+    /** Communities whose notifications the member has switched off. */
+    mutedCommunityIds?: number[];
     interestCategoryIds?: number[];
     /** Communities to which the member has proved an address of their institution. */
     onboardedCommunityIds?: number[];

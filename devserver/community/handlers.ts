@@ -12,11 +12,13 @@ import {
   pathTo,
 } from "./communities";
 import { communitiesToWire, treeToWire } from "./communityToWire";
+import { discoveryHandlers } from "./discovery";
 import { followOtherpplCommunity } from "./follow";
 import { manageHandlers } from "./manage";
 import { membershipHandlers } from "./membership";
 import { seedCommunities } from "./seed";
 
+const SEARCH_PACKET = 104;
 const TOP_CATEGORIES = 6;
 const SUGGESTED_PER_CATEGORY = { carousel: 1, top: 4 };
 // The search screen never asks for a second page.
@@ -94,7 +96,10 @@ export const area: Area = {
   seed: seedCommunities,
   profileFields: ({ state, member }) => ({ ownCommunityCount: ownedCommunities(state, member).length }),
 
+  packets: { [SEARCH_PACKET]: (call) => ({ responseCode: 1, ...searchOtherCmnt(call) }) },
+
   postLogin: {
+    ...discoveryHandlers,
     ...manageHandlers,
     ...membershipHandlers,
     searchOtherCmnt,

@@ -1,5 +1,5 @@
 // The communities that a member has pinned: first in their lists, and all that a custom feed shows.
-import { joinedCommunities, pathTo } from "../community/communities";
+import { joinedCommunities, pathTo, roleOf } from "../community/communities";
 import type { MemberCall } from "../core/area";
 import { Refusal } from "../core/Refusal";
 
@@ -8,6 +8,8 @@ export function getUserCommunityPostSetting({ state, member }: MemberCall) {
     customizedCommunityList: joinedCommunities(state, member).map((community) => ({
       id: community.cmntId,
       name: community.cmntTitle,
+      privacy: community.privacy,
+      role: roleOf(state, community.cmntId, member.email),
       logo: community.logo,
       breadcrumbs: pathTo(state, community).map(({ cmntTitle }) => cmntTitle),
       isEnabled: member.pinnedCommunityIds?.includes(community.cmntId) ?? false,

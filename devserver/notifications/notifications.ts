@@ -1,4 +1,5 @@
 import type { Community } from "../community/communities";
+import { findMember } from "../core/members";
 import { nextId, type State } from "../core/state";
 import { now } from "../core/time";
 
@@ -28,8 +29,10 @@ declare module "../core/state" {
   }
 }
 
-/** Puts the news in the notification centre of each member but its sender. */
+/** Puts the news in the notification centre of each member but its sender and those who muted its community. */
 export function notify(state: State, emails: string[], news: News) {
-  for (const email of emails.filter((receiver) => receiver !== news.sender))
+  const hasMuted = (email: string) =>
+    findMember(state, email)?.mutedCommunityIds?.some((id) => id === news.cmntId);
+  for (const email of emails.filter((receiver) => receiver !== news.sender && !hasMuted(receiver)))
     state.notifications.push({ ...news, id: nextId(state), email, read: "0", createDt: now() });
 }

@@ -1,4 +1,8 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { CommunityRoleType } from "@/community/home/standing";
+import { type Page, serverOffsetPage } from "@/components/pagedList/Page";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkedRequest } from "@/core/webService/checkedRequest";
 
 export interface CommunityCategory {
   categoryId: number;
@@ -9,7 +13,18 @@ export interface CommunityCategory {
 export interface SuggestedCommunityGroup {
   categoryId?: number;
   categoryName?: string;
-  communities?: CommunityInfoBean[] | null;
+  communities?: CommunityItem[] | null;
+}
+
+interface FollowingCommunityGroup {
+  /** The member's role in these communities. */
+  categoryName?: string;
+  communities?: CommunityItem[] | null;
+}
+
+export interface CommunityQuery {
+  keyword?: string;
+  categoryIds?: number[];
 }
 
 declare module "@/core/webService/operations" {
@@ -19,5 +34,46 @@ declare module "@/core/webService/operations" {
       answer: { suggestedCommunities?: SuggestedCommunityGroup[] | null; nextStartIdx?: number | null };
     };
     listCommunityCategory: { body: { top?: boolean }; answer: { categories?: CommunityCategory[] | null } };
+    search: {
+      body: CommunityQuery & { type: "COMMUNITY"; startIdx: number };
+      answer: { communityList?: SuggestedCommunityGroup[] | null; nextStartIdx?: number | null };
+    };
+    listFollowingCommunity: {
+      body: NoBody;
+      answer: { followingCommunities?: FollowingCommunityGroup[] | null };
+    };
   }
+}
+
+export async function fetchCommunityPage(
+  query: CommunityQuery,
+  startIdx: number,
+): Promise<Page<CommunityItem> | undefined> {
+  const answer = await checkedRequest(WebServiceURL.SEARCH, { type: "COMMUNITY", startIdx, ...query });
+  if (!answer) return undefined;
+  const group = answer.communityList?.[0];
+  return group ? serverOffsetPage(group.communities ?? [], answer.nextStartIdx ?? 1) : { rows: [] };
+}
+
+export async function fetchFeaturedPage(startIdx: number): Promise<Page<CommunityItem> | undefined> {
+  const answer = await checkedRequest(WebServiceURL.LIST_SUGGESTED_COMMUNITY, { type: "FEATURED", startIdx });
+  if (!answer) return undefined;
+  const group = answer.suggestedCommunities?.[0];
+  return group ? serverOffsetPage(group.communities ?? [], answer.nextStartIdx) : { rows: [] };
+}
+
+export interface Membership {
+  role: string;
+  community: CommunityItem;
+}
+
+/** The member's communities: those they own, then those they administer, then those they follow. */
+export async function fetchMemberships(): Promise<Membership[] | undefined> {
+  const groups = (await checkedRequest(WebServiceURL.LIST_FOLLOWING_COMMUNITY, {}))?.followingCommunities;
+  if (!groups) return undefined;
+  const { OWNER, ADMIN, FOLLOWER } = CommunityRoleType;
+  return [OWNER, ADMIN, FOLLOWER].flatMap((role) => {
+    const communities = groups.find(({ categoryName }) => categoryName === role)?.communities ?? [];
+    return communities.map((community) => ({ role, community }));
+  });
 }

@@ -1,4 +1,3 @@
-import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
 import type { CommunityCategory } from "./api";
 
@@ -20,16 +19,43 @@ declare module "@/navigation/routeParams" {
 }
 
 export const discoveryScreens = {
-  SearchCommunityListing: () => PendingScreen,
-  DiscoveryCommunity: () => PendingScreen,
-  CommunitiesPreferences: () => PendingScreen,
-  SuggestedCmntListing: () => PendingScreen,
-  DiscoverCategoryListing: () => PendingScreen,
-  DiscoveryCategoryCmntListing: () => PendingScreen,
-  ManagePinCommunity: () => PendingScreen,
-  DiscoveryMyCmntListing: () => PendingScreen,
-  TrendingCmntListing: () => PendingScreen,
-  DiscoverAllCommunity: () => PendingScreen,
-  DiscoverCmntNotification: () => PendingScreen,
-  DiscoverManageCommunity: () => PendingScreen,
+  SearchCommunityListing: () =>
+    (require("./search/SearchCommunityListing") as typeof import("./search/SearchCommunityListing"))
+      .SearchCommunityListing,
+  DiscoveryCommunity: () =>
+    (require("./overview/DiscoveryCommunity") as typeof import("./overview/DiscoveryCommunity"))
+      .DiscoveryCommunity,
+  CommunitiesPreferences: () =>
+    (require("./preferences/CommunitiesPreferences") as typeof import("./preferences/CommunitiesPreferences"))
+      .CommunitiesPreferences,
+  SuggestedCmntListing: () =>
+    (require("./listings/SuggestedCmntListing") as typeof import("./listings/SuggestedCmntListing"))
+      .SuggestedCmntListing,
+  DiscoverCategoryListing: () =>
+    (require("./overview/DiscoverCategoryListing") as typeof import("./overview/DiscoverCategoryListing"))
+      .DiscoverCategoryListing,
+  DiscoveryCategoryCmntListing: () =>
+    (
+      require("./listings/DiscoveryCategoryCmntListing") as typeof import("./listings/DiscoveryCategoryCmntListing")
+    ).DiscoveryCategoryCmntListing,
+  ManagePinCommunity: () =>
+    (require("./preferences/ManagePinCommunity") as typeof import("./preferences/ManagePinCommunity"))
+      .ManagePinCommunity,
+  DiscoveryMyCmntListing: () =>
+    (require("./listings/DiscoveryMyCmntListing") as typeof import("./listings/DiscoveryMyCmntListing"))
+      .DiscoveryMyCmntListing,
+  TrendingCmntListing: () =>
+    (require("./listings/TrendingCmntListing") as typeof import("./listings/TrendingCmntListing"))
+      .TrendingCmntListing,
+  DiscoverAllCommunity: () =>
+    (require("./listings/DiscoverAllCommunity") as typeof import("./listings/DiscoverAllCommunity"))
+      .DiscoverAllCommunity,
+  DiscoverCmntNotification: () =>
+    (
+      require("./preferences/DiscoverCmntNotification") as typeof import("./preferences/DiscoverCmntNotification")
+    ).DiscoverCmntNotification,
+  DiscoverManageCommunity: () =>
+    (
+      require("./preferences/DiscoverManageCommunity") as typeof import("./preferences/DiscoverManageCommunity")
+    ).DiscoverManageCommunity,
 } satisfies ScreenTable;

@@ -38,7 +38,8 @@ export function CommunityCardCarousel({
       <FlatList
         horizontal
         data={communityListData}
-        keyExtractor={({ cmntId }) => String(cmntId)}
+        // A community that is suggested in two categories stands here twice.
+        keyExtractor={({ cmntId }, index) => `${cmntId}_${index}`}
         renderItem={({ item }) => <CommunityCard community={item} {...presses} />}
         initialNumToRender={3}
         windowSize={7}

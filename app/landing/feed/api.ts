@@ -1,3 +1,4 @@
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import type { SelectionListItem } from "@/components/selection/selectionList";
 import { Constant } from "@/core/Constant";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
@@ -7,7 +8,7 @@ import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRe
 import { request } from "@/core/webService/request";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 
-interface PostSettingOnWire {
+interface PostSettingOnWire extends Pick<CommunityItem, "privacy" | "role"> {
   id: number;
   name?: string | null;
   logo?: string | null;

@@ -1,0 +1,44 @@
+import { useCallback, useMemo } from "react";
+import { CommunityListRow } from "@/community/discovery/CommunityListRow";
+import { followPresses } from "@/community/discovery/followPresses";
+import { PreferencesButton } from "@/community/discovery/PreferencesButton";
+import { getTopListSuggestedCommunityData } from "@/community/discovery/state/actions";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { useOnFocus } from "@/components/useOnFocus";
+import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
+import { useAppDispatch, useAppSelector } from "@/store/hooks";
+import { CommunityListing } from "./CommunityListing";
+import { useTitleSearch, withTitle } from "./titleSearch";
+
+export function SuggestedCmntListing() {
+  const dispatch = useAppDispatch();
+  const load = useCallback(
+    () => void dispatch(getTopListSuggestedCommunityData({ param: { top: true } })),
+    [dispatch],
+  );
+  useOnFocus(load);
+  const presses = useMemo(() => followPresses(load), [load]);
+  const groups = useAppSelector((state) => state.listSuggestedCommunityReducer.topSuggestedCommunities);
+  const { field, keyword, searched } = useTitleSearch(groups);
+
+  const sections = searched.map(({ categoryName, communities }) => ({
+    heading: { title: categoryName ?? "", subtitle: translate("Communities you might be interested in") },
+    rows: withTitle(communities ?? [], keyword),
+    renderRow: (community: CommunityItem) => <CommunityListRow dataItem={community} {...presses} />,
+  }));
+  return (
+    <CommunityListing
+      title={translate("Suggested for you")}
+      rightContent={
+        <PreferencesButton
+          label={translate("Customize Your Interests")}
+          onPress={() => NavigationService.navigate("CustomiseInterest")}
+        />
+      }
+      search={field}
+      sections={keyword ? sections.filter(({ rows }) => rows.length > 0) : sections}
+      pullToRefresh={false}
+    />
+  );
+}

@@ -1,0 +1,40 @@
+import { View } from "react-native";
+import { PreferencesButton } from "@/community/discovery/PreferencesButton";
+import { BackToTopList } from "@/components/BackToTopList";
+import { CommonStyles } from "@/components/CommonStyles";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
+import { RefreshControl } from "@/platform/RefreshControl";
+import { DiscoverySection } from "./DiscoverySection";
+import { SectionPlaceholder } from "./SectionPlaceholder";
+import { useDiscovery } from "./useDiscovery";
+
+const Band = () => <View style={CommonStyles.bigSectionSeparator} />;
+
+export function DiscoveryCommunity() {
+  const { sections, isLoaded, isRefreshing, refresh } = useDiscovery();
+  return (
+    <ScreenContainer
+      edgeToEdge
+      headerTitle={translate("Community")}
+      goBack={NavigationService.goBack}
+      rightContent={
+        <PreferencesButton
+          label={translate("My Communities Preferences")}
+          onPress={() => NavigationService.navigate("CommunitiesPreferences")}
+        />
+      }
+    >
+      <BackToTopList
+        data={sections}
+        keyExtractor={(type) => type}
+        renderItem={({ item }) =>
+          isLoaded ? <DiscoverySection type={item} /> : <SectionPlaceholder type={item} />
+        }
+        ItemSeparatorComponent={Band}
+        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+      />
+    </ScreenContainer>
+  );
+}

@@ -1,0 +1,76 @@
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+
+export interface PinnableCommunity extends Pick<CommunityItem, "logo" | "privacy" | "role"> {
+  cmntId: number;
+  cmntTitle: string;
+}
+
+export interface PinLists {
+  pinned: readonly PinnableCommunity[];
+  other: readonly PinnableCommunity[];
+}
+
+export interface CommunityNotificationSetting extends CommunityItem {
+  cmntId: number;
+  isEnabled: boolean;
+}
+
+interface NotificationSettingOnWire extends CommunityItem {
+  id: number;
+  name?: string | null;
+  isEnabled?: boolean | null;
+}
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    getUserCommunityNotificationSetting: {
+      body: NoBody;
+      answer: { settingList?: NotificationSettingOnWire[] | null };
+    };
+    editUserCommunityNotificationSetting: {
+      body: { editList: { id: number; isEnabled: boolean }[] };
+      answer: WebServiceResponse;
+    };
+  }
+}
+
+/** An entry that is marked neither way belongs to neither list. */
+export async function fetchPins(): Promise<PinLists | undefined> {
+  const settings = (await checkedRequest(WebServiceURL.GET_USER_CMNT_POST_SETTING, {}))
+    ?.customizedCommunityList;
+  if (!settings) return undefined;
+  const marked = (mark: boolean) =>
+    settings
+      .filter(({ isEnabled }) => isEnabled === mark)
+      .map(({ id, name, logo, privacy, role }) => ({
+        cmntId: id,
+        cmntTitle: name ?? "",
+        logo: logo ?? undefined,
+        privacy,
+        role,
+      }));
+  return { pinned: marked(true), other: marked(false) };
+}
+
+export const savePins = (pinned: PinLists["pinned"]) =>
+  requestUnderOverlay(WebServiceURL.EDIT_USER_CMNT_POST_SETTING, {
+    communityList: pinned.map(({ cmntId }) => cmntId),
+  });
+
+export async function fetchNotificationSettings(): Promise<CommunityNotificationSetting[] | undefined> {
+  const answer = await checkedRequest(WebServiceURL.GET_USER_CMNT_NOTIFICATION_SETTING, {});
+  return answer?.settingList?.map(({ id, name, isEnabled, ...shown }) => ({
+    ...shown,
+    cmntId: id,
+    cmntTitle: name ?? "",
+    isEnabled: isEnabled === true,
+  }));
+}
+
+export const saveNotificationSettings = (edits: ReadonlyMap<number, boolean>) =>
+  checkedRequest(WebServiceURL.EDIT_USER_CMNT_NOTIFICATION_SETTING, {
+    editList: [...edits].map(([id, isEnabled]) => ({ id, isEnabled })),
+  });

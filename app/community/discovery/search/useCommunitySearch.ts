@@ -1,0 +1,103 @@
+import { useEffect, useRef, useState } from "react";
+import { sendObjectToSocket } from "@/chat/engine/socket/sendQueue";
+import type { SocketPacket } from "@/chat/protocol/packet";
+import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
+import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { useScreenInFront } from "@/components/useScreenInFront";
+import { showMultiOptionAlert } from "@/core/alerts";
+import { Constant } from "@/core/Constant";
+import { eventBus } from "@/core/eventBus";
+import { translate } from "@/core/i18n/translate";
+import type { SearchCommunityAnswer } from "@/core/links/shareLinkRouter";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { SearchResults } from "./searchPresses";
+
+const REFUSED = 2;
+
+function showSocketRefusal(error: string | SocketPacket) {
+  if (typeof error === "string" || error.Status !== REFUSED || !error.Prompt) return;
+  showMultiOptionAlert({
+    message: error.Prompt,
+    optionsList: [{ text: translate("OK"), onPress: NavigationService.goBack }],
+  });
+}
+
+/** The server's communities, whole or narrowed by a keyword. There are no further pages. */
+export function useCommunitySearch() {
+  const [rows, setRows] = useState<readonly CommunityItem[]>([]);
+  const [isLoaded, setLoaded] = useState(false);
+  const [isRefreshing, setRefreshing] = useState(false);
+  // A listing never replaces the result of a search that was sent after it.
+  const searchesSent = useRef(0);
+  const searchesAtSocketListing = useRef(0);
+
+  const [steps] = useState(() => {
+    function settle(found?: readonly CommunityItem[] | null) {
+      setRefreshing(false);
+      setLoaded(true);
+      if (found) setRows(found);
+    }
+    const settleListing = (answer: SearchCommunityAnswer | undefined, searchesBefore: number) =>
+      settle(searchesBefore === searchesSent.current ? answer?.searchList : undefined);
+
+    async function list() {
+      const searchesBefore = searchesSent.current;
+      settleListing(
+        await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { startIdx: 0 }),
+        searchesBefore,
+      );
+    }
+    function listBySocket() {
+      searchesAtSocketListing.current = searchesSent.current;
+      sendObjectToSocket({ ProtocolType: SOCKET_RECEIVED_DATA_TYPE.SEARCH_OTHER_COMMUNITY });
+    }
+    function receiveListing(packet: SocketPacket) {
+      // This packet carries the web service's answer, fields and all.
+      const answer = packet as SearchCommunityAnswer & WebServiceResponse;
+      settleListing(checkValidResponse(answer) ? answer : undefined, searchesAtSocketListing.current);
+    }
+    function reload() {
+      setRefreshing(true);
+      if (Constant.ENABLE_CONVERT_WS_TO_SOCKET) listBySocket();
+      else void list();
+    }
+    async function search(searchTag: string) {
+      if (!searchTag) return reload();
+      searchesSent.current++;
+      const answer = await requestUnderOverlay(WebServiceURL.SEARCH_OTHER_COMMUNITY, {
+        startIdx: 0,
+        searchTag,
+      });
+      settle((answer?.totalPages ?? 1) < 1 ? [] : answer?.searchList);
+    }
+    return { list, listBySocket, receiveListing, reload, search, setRows };
+  });
+
+  useEffect(() => void steps.list(), [steps]);
+
+  const isInFront = useScreenInFront();
+  useEffect(() => {
+    if (!Constant.ENABLE_CONVERT_WS_TO_SOCKET || !isInFront) return;
+    function fail(error: string | SocketPacket) {
+      setRefreshing(false);
+      showSocketRefusal(error);
+    }
+    const removers = [
+      eventBus.on(SOCKET_EMIT.ON_RECEIVE_SEARCH_OTHER_CMNT_RESPONSE, steps.receiveListing),
+      eventBus.on(SOCKET_EMIT.SOCKET_HIT_ERROR, fail),
+      eventBus.on(SOCKET_EMIT.SOCKET_DATA_HIT_TIMEOUT, fail),
+    ];
+    steps.listBySocket();
+    return () => {
+      for (const remove of removers) remove();
+    };
+  }, [steps, isInFront]);
+
+  const results: SearchResults = steps;
+  return { rows, isLoaded, isRefreshing, search: steps.search, results };
+}
