@@ -156,7 +156,7 @@ test("a category and the featured list load each page once", async ({ launch, se
 
   await app.open("TrendingCmntListing");
   await expect(app.text("Communities you might like")).toBeVisible();
-  await expect(rows(app)).toHaveCount(10);
+  await expect(row(app, "Vinyl Corner")).toBeVisible();
   await app.screenshot("discovery-featured");
   await expectPagedOnce("listSuggestedCommunity", [0, 10]);
 });

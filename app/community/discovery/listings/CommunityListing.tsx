@@ -99,6 +99,8 @@ export function CommunityListing<Row extends CommunityItem>({
             <CommunityListRowPlaceholder />
           </View>
         }
+        // Fewer than a page: in a browser, a page drawn all at once may never report that its end is near.
+        initialNumToRender={8}
         windowSize={7}
         keyboardDismissMode="on-drag"
         {...listProps}
