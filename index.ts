@@ -3,8 +3,10 @@ import { registerBackgroundPushHandlers } from "@/core/notifications/notificatio
 import { AppRoot } from "@/core/root/AppRoot";
 import { registerFeatureHandlers } from "@/core/root/registerFeatureHandlers";
 import { silenceConsole } from "@/core/root/silenceConsole";
+import { tuneListScheduling } from "@/platform/listScheduling";
 
 silenceConsole();
+tuneListScheduling();
 registerFeatureHandlers();
 registerRootComponent(AppRoot);
 registerBackgroundPushHandlers();
