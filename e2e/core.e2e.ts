@@ -1,6 +1,8 @@
 import { Resvg } from "@resvg/resvg-js";
 import { SESSION_EXPIRED_MESSAGE } from "../devserver/core/sessions";
+import { EVENT } from "../devserver/events/demoEvents";
 import { DEMO } from "../devserver/members/demoMembers";
+import { POST, postUuid } from "../devserver/posts/demoPosts";
 import type { App } from "./support/App";
 import { expect, test } from "./support/journey";
 
@@ -42,13 +44,19 @@ test("the offline banner shows straight after a start, in the stored language", 
   await app.setNetwork("wifi");
   await expect(app.text("Please check your internet connection.")).toBeHidden();
 
+  await app.setAppState("inactive");
+  await app.setNetwork("offline");
+  await app.setAppState("active");
+  await expect(app.text("Please check your internet connection.")).toBeVisible();
+  await app.setNetwork("wifi");
+
   await app.evaluate(({ storage }) => storage.storeAsyncStorageData("zr_locale_code", "id"));
   await app.reload();
   await app.setNetwork("offline");
   await expect(app.text("Silakan periksa koneksi internet Anda.")).toBeVisible();
   const languages = async () =>
     (await server.control.requests("getValidateVersionNumber")).map(({ body }) => body.lang);
-  await expect.poll(languages).toEqual(["en", "id"]);
+  await expect.poll(languages).toEqual(["en", "en", "id"]);
 });
 
 test("the profile's theme and splash pictures arrive and survive a reload", async ({ launch, server }) => {
@@ -109,13 +117,37 @@ test("each share link opens its route", async ({ launch, server }) => {
   const community = server.state.communities[1];
   const links: [query: string, route: string, params: object][] = [
     ["MKTPSred%20bike", "MarketPlace", { searchKeyword: "red bike" }],
-    ["CMTPa1", "PostDetails", { uuid: "a1", from: "DeepLinking" }],
+    [`CMTP${postUuid(POST.plain)}`, "PostDetails", { uuid: postUuid(POST.plain), from: "DeepLinking" }],
     [`CMTY${community?.uuid}`, "CommunityHome", { cmntInfo: { uuid: community?.uuid } }],
     ["MKTPD1", "MarketPlaceItemDetails", { itemId: "1", from: "DeepLinking" }],
-    ["EVTD1", "EventDetails", { eventId: "1" }],
+    [`EVTD${EVENT.picnic}`, "EventDetails", { eventId: String(EVENT.picnic) }],
   ];
   for (const [query, route, params] of links) {
     await app.evaluate(({ openURLLink }, link) => openURLLink(link), `${server.origin}/shared?${query}`);
     await app.expectRoute(route, params);
   }
+});
+
+test("a push reaches the app in front and in the background, and a tap opens its post", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  await expect.poll(() => server.state.sessions.some(({ pushToken }) => pushToken)).toBe(true);
+  const pushAbout = (postId: number, body: string) =>
+    server.control.sendPush(DEMO.amira, {
+      notification: { title: "zarnel", body },
+      data: { title: "zarnel", body, category: "POST", post_id: String(postId) },
+    });
+
+  await pushAbout(POST.plain, "Ben liked your post");
+  await app.text("Ben liked your post").click();
+  await app.expectRoute("PostDetails", { postID: POST.plain });
+
+  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await app.setAppState("background");
+  await pushAbout(POST.article, "Chloe commented on your post");
+  await app.text("Chloe commented on your post").click();
+  await app.setAppState("active");
+  await app.expectRoute("PostDetails", { postID: POST.article });
 });

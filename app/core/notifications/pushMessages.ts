@@ -1,7 +1,10 @@
+import { AppSession } from "@/core/AppSession";
+import { Constant } from "@/core/Constant";
 import { inBackground, logFailure, withoutSecrets, writeLog } from "@/core/debugLog";
 import { handlers } from "@/core/handlers";
 import { asRecord, asText } from "@/core/json";
 import { NativeBridge } from "@/core/NativeBridge";
+import { getAsyncStorageData, isLoggedIn } from "@/core/storage";
 import { fillInitiator } from "@/core/text/initiatorPlaceholder";
 import { huaweiPush } from "@/platform/huaweiPush";
 import type { HuaweiDataMessage } from "@/platform/huaweiPush.types";
@@ -30,6 +33,10 @@ export async function handleFirebaseBackgroundMessage({ data }: PushMessage): Pr
   if (!data) return;
   writeLog(`ENTRYPOINT BACKGROUNDMESSAGE: ${withoutSecrets(data)}`);
   try {
+    if (!(await isLoggedIn())) return;
+    // Started for this message alone, the script has not read back whose chats these are.
+    const session = AppSession.getInstance();
+    if (!session.userInfo) session.setUserInfo(await getAsyncStorageData(Constant.ZR_USER_PROFILE_INFO));
     await handlers.processSocketMessage?.(data, asText(data.socketType));
   } catch (error) {
     logFailure("background message", error);

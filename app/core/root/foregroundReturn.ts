@@ -2,6 +2,7 @@ import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { handlers } from "@/core/handlers";
+import { NetworkUtil } from "@/core/NetworkUtil";
 import { isLoggedIn, removeAsyncStorageData } from "@/core/storage";
 import { retrieveToken } from "@/core/user/tokens";
 import { appState } from "@/platform/appState";
@@ -33,6 +34,8 @@ export function watchAppState(): () => void {
     session.setAppStateChange(state);
     if (state !== "active" || from === "active") return;
 
+    // The network is often switched off from the system's own panels, while the app is not active.
+    if (session.internetIsOffline) NetworkUtil.showOfflineMessage();
     openLocalDatabase();
     inBackground("socket resume", resumeSocketIfLoggedIn);
     inBackground("request token", retrieveToken);

@@ -3,14 +3,19 @@ import { AppSession } from "@/core/AppSession";
 import { delay } from "@/core/delay";
 import { eventBus } from "@/core/eventBus";
 import { registerHandlers } from "@/core/handlers";
+import { resetCache } from "@/core/logout";
 import { NativeBridge } from "@/core/NativeBridge";
 import {
   handleHuaweiNotificationOpened,
   handleLaunchNotification,
   handleLocalNotificationTap,
 } from "@/core/notifications/notificationTaps";
-import { handleHuaweiBackgroundMessage } from "@/core/notifications/pushMessages";
+import {
+  handleFirebaseBackgroundMessage,
+  handleHuaweiBackgroundMessage,
+} from "@/core/notifications/pushMessages";
 import { getStoredText } from "@/core/storage";
+import { getMyEmailAddress } from "@/core/user/currentUser";
 import { setAppState } from "@/platform/appState.node";
 import { crashReporter } from "@/platform/crashReporter";
 import { huaweiPush } from "@/platform/huaweiPush";
@@ -100,6 +105,18 @@ describe("notifications", () => {
     await NativeBridge.setNotificationLastTappedID("8");
     await handleLocalNotificationTap({ ...tap, id: "8" });
     expect(heard).toHaveBeenCalledOnce();
+  });
+
+  it("applies a background push as the stored member, and none after a logout", async () => {
+    const receivers: string[] = [];
+    registerHandlers({ processSocketMessage: () => receivers.push(getMyEmailAddress()) });
+    const message = { data: { socketType: "10", msg: "{}" } };
+
+    session.setUserInfo(undefined);
+    await handleFirebaseBackgroundMessage(message);
+    await resetCache();
+    await handleFirebaseBackgroundMessage(message);
+    expect(receivers).toEqual([DEMO.amira]);
   });
 
   it("shows, counts and keeps a burst of Huawei messages, and routes a tap on one", async () => {
