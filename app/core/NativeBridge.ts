@@ -1,10 +1,10 @@
 import { device } from "@/platform/device";
 import { localNotifications } from "@/platform/localNotifications";
 import { systemBars } from "@/platform/systemBars";
+import { createTurns } from "@/platform/turns";
 import { asRecord, isRecord } from "./json";
 import type { PushPayload } from "./notifications/tapRecord";
 import { getAsyncStorageData, getStoredText, storeAsyncStorageData } from "./storage";
-import { createTurns } from "./turns";
 
 const PUSH_LIST_KEY = "zr_pushNotificationList";
 const BADGE_COUNT_KEY = "zr_notificationBadgeCount";

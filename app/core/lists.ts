@@ -21,7 +21,7 @@ export function groupBy<Item>(list: readonly Item[], key: keyof Item): Record<st
   return Object.fromEntries(groups);
 }
 
-/** Moves an entry within the list itself, padding the list when the target lies beyond its end. */
+/** @public Moves an entry within the list itself, padding the list when the target lies beyond its end. */
 export function moveArrayIndex<Item>(list: Item[], from: number, to: number): Item[] {
   list.length = Math.max(list.length, to + 1);
   list.splice(to, 0, ...list.splice(from, 1));

@@ -1,4 +1,4 @@
-import { createObservable } from "./observable";
+import { createObservable } from "@/platform/listeners";
 
 interface Toast {
   message: string;

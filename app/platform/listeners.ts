@@ -15,8 +15,14 @@ export function createListeners<T>() {
   };
 }
 
-/** A value that tells its listeners when it changes. */
-export function createObservable<T>(initial: T) {
+export interface Observable<T> {
+  get(): T;
+  set(next: T): void;
+  subscribe(listener: (value: T) => void): Unsubscribe;
+}
+
+/** A value that tells its listeners when it changes. Views follow it with `useSyncExternalStore`. */
+export function createObservable<T>(initial: T): Observable<T> {
   const listeners = createListeners<T>();
   let current = initial;
   return {

@@ -10,6 +10,7 @@ import * as Notifications from "expo-notifications";
 import { type Permission, PermissionsAndroid } from "react-native";
 import { device } from "./device";
 import type { PermissionName, PermissionStatus, Permissions, Rationale } from "./permissions.types";
+import { createTurns } from "./turns";
 
 interface Gate {
   check(): Promise<PermissionStatus>;
@@ -98,7 +99,10 @@ const IOS_GATES: Record<PermissionName, Gate> = {
 
 const gates = device.os === "ios" ? IOS_GATES : ANDROID_GATES;
 
+// Android cancels a request made while another's dialog is up, and a first start asks for two at once.
+const inTurn = createTurns();
+
 export const permissions: Permissions = {
   check: (name) => gates[name].check().catch(() => "denied"),
-  request: (name, rationale) => gates[name].request(rationale).catch(() => "denied"),
+  request: (name, rationale) => inTurn(() => gates[name].request(rationale)).catch(() => "denied"),
 };

@@ -1,5 +1,6 @@
 import { getToken, onMessage, setBackgroundMessageHandler } from "@react-native-firebase/messaging";
 import * as Notifications from "expo-notifications";
+import { permissions } from "./permissions";
 import type { Push, PushPermission } from "./push.types";
 import { firebaseMessaging } from "./vendors/firebase";
 
@@ -10,7 +11,10 @@ function toPermission({ granted, ios }: Notifications.NotificationPermissionsSta
 
 export const push: Push = {
   permission: async () => toPermission(await Notifications.getPermissionsAsync()),
-  requestPermission: async () => toPermission(await Notifications.requestPermissionsAsync()),
+  async requestPermission() {
+    await permissions.request("notifications");
+    return push.permission();
+  },
   async getToken() {
     const messaging = firebaseMessaging();
     return messaging ? getToken(messaging) : "";

@@ -9,16 +9,15 @@ import { assertIntact, readDatabaseImage } from "./database/image";
 import { OPENING_PRAGMAS } from "./database/pragmas";
 import { files } from "./files";
 import type { Sqlite, SqlValue } from "./sqlite.types";
+import { createTurns } from "./turns";
 
 const openConnections = new Map<string, SQLiteDatabase>();
 
-let lastOpening: Promise<unknown> = Promise.resolve();
+const inTurn = createTurns();
 
 async function connect(name: string): Promise<SQLiteDatabase> {
   // In the browser the first opening starts SQLite itself, and a second one beside it breaks that.
-  const opening = lastOpening.then(() => openDatabaseAsync(name, { useNewConnection: true }));
-  lastOpening = opening.catch(() => {});
-  const connection = await opening;
+  const connection = await inTurn(() => openDatabaseAsync(name, { useNewConnection: true }));
   await connection.execAsync(OPENING_PRAGMAS);
   return connection;
 }

@@ -4,10 +4,10 @@ import { ChatGroupTypeValue } from "@/chat/database/schema/enums";
 import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { asText } from "@/core/json";
-import { createObservable, type Observable } from "@/core/observable";
-import { createTurns } from "@/core/turns";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import type { RouteParams } from "@/navigation/routeParams";
+import { createObservable, type Observable } from "@/platform/listeners";
+import { createTurns } from "@/platform/turns";
 import { MessageHistory } from "./history/MessageHistory";
 
 export type RoomParams = RouteParams["GroupTalkChatView"];

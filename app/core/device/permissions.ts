@@ -49,7 +49,7 @@ export const checkWriteStoragePermission = () =>
 export const requestWriteStoragePermission = () =>
   isIOS() ? requestReadStoragePermission() : requestWriteExternalFilePermission();
 
-/** iOS needs no permission for files, only for the photo library. */
+/** @public For reading files outside the app. iOS needs no permission for that, only for the photo library. */
 export const requestReadExternalFilePermission = async () => isIOS() || requestReadStoragePermission();
 
 export const requestWriteExternalFilePermission = async () =>

@@ -39,6 +39,7 @@ export async function deleteFileFromPath(path: string): Promise<boolean> {
   return (await checkIsFilePathExist(path)) && succeeds(files.remove(path));
 }
 
+/** @public For a folder that must exist while empty: writing a file makes its folders by itself. */
 export function createFileDirectory(relativePath: string): Promise<boolean> {
   return succeeds(files.makeDir(getAbsoluePathForFilePath(relativePath)));
 }

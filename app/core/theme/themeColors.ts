@@ -28,7 +28,7 @@ export async function getThemePoweredByVariant(): Promise<boolean | undefined> {
   return stored === undefined ? undefined : Boolean(stored);
 }
 
-/** The four stored colours by their storage keys, without defaults. */
+/** @public The four stored colours by their storage keys, without defaults. */
 export async function getAllThemeColor(): Promise<Record<string, string | undefined> | undefined> {
   const pairs = await multiGetAsyncStorageData([THEME_COLOR, THEME_COLOR2, THEME_COLOR3, THEME_COLOR4]);
   return pairs && Object.fromEntries(pairs);

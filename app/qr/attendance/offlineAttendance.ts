@@ -1,7 +1,7 @@
 import { Constant } from "@/core/Constant";
 import { isRecord } from "@/core/json";
 import { getAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
-import { createTurns } from "@/core/turns";
+import { createTurns } from "@/platform/turns";
 
 interface QRAttendanceOfflineEntry {
   type: number;

@@ -6,9 +6,9 @@ import {
 } from "@/core/device/permissions";
 import { asRecord, asText } from "@/core/json";
 import { Palette } from "@/core/look/Palette";
-import { createTurns } from "@/core/turns";
 import { calendar } from "@/platform/calendar";
 import type { CalendarEvent, Frequency } from "@/platform/calendar.types";
+import { createTurns } from "@/platform/turns";
 import { answers, type CommandCall, type CommandFamily } from "./Command";
 
 const FREQUENCIES: Frequency[] = ["daily", "weekly", "monthly", "yearly"];

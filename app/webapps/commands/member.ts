@@ -5,9 +5,9 @@ import { getCurrentUTCDateString } from "@/core/dates/timestamps";
 import { getDeviceUniqueId } from "@/core/deviceFacts";
 import { settings } from "@/core/settings";
 import { getStoredText, storeAsyncStorageData } from "@/core/storage";
-import { createTurns } from "@/core/turns";
 import { getMyEmailAddress, getUserFirstName, getUserMobileNumber } from "@/core/user/currentUser";
 import { getSessionId } from "@/core/webService/envelope";
+import { createTurns } from "@/platform/turns";
 import { answers, type Command, type CommandFamily } from "./Command";
 
 declare module "@/core/user/UserProfileInfo" {

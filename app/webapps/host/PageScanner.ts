@@ -3,8 +3,8 @@ import { requestCameraPermission, requestReadStoragePermission } from "@/core/de
 import { withWebScheme } from "@/core/links/linkKinds";
 import { openURLSchemeWithCallback } from "@/core/links/openLink";
 import { validURL } from "@/core/links/validURL";
-import { createObservable } from "@/core/observable";
 import { device } from "@/platform/device";
+import { createObservable } from "@/platform/listeners";
 import { leaveHost } from "./leaveHost";
 import type { WebAppHost } from "./WebAppHost";
 

@@ -2,8 +2,8 @@ import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
 import { getGroupTalkWithChatForChatSeqId } from "@/chat/database/rooms/roomLists";
 import { logFailure } from "@/core/debugLog";
 import { getUnique } from "@/core/lists";
-import { createObservable } from "@/core/observable";
-import { createTurns } from "@/core/turns";
+import { createObservable } from "@/platform/listeners";
+import { createTurns } from "@/platform/turns";
 
 const PAGE_SIZE = 15;
 const HIGHEST_BADGE = 1000;

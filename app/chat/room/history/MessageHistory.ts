@@ -5,8 +5,8 @@ import {
 } from "@/chat/database/messages/messageReads";
 import { type IMessageBean, mapIMessageBean } from "@/chat/engine/records/IMessageBean";
 import { logFailure, writeLog } from "@/core/debugLog";
-import { createObservable } from "@/core/observable";
-import { createTurns } from "@/core/turns";
+import { createObservable } from "@/platform/listeners";
+import { createTurns } from "@/platform/turns";
 
 export const PAGE = { first: 10, older: 50, jump: 25 };
 const RECENT_IDS_KEPT = 100;

@@ -3,8 +3,8 @@ import { writeLog } from "@/core/debugLog";
 import { delay } from "@/core/delay";
 import { requestMicrophonePermission } from "@/core/device/permissions";
 import { deleteFileFromPath } from "@/core/files/localFiles";
-import { createObservable } from "@/core/observable";
 import { linking } from "@/platform/linking";
+import { createObservable } from "@/platform/listeners";
 import type { Recording, VoiceRecorder } from "@/platform/useVoiceRecorder";
 
 /** People lift the finger while the last word is still being said. */

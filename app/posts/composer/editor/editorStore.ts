@@ -1,4 +1,4 @@
-import { createObservable } from "@/core/observable";
+import { createObservable } from "@/platform/listeners";
 import type { PostContentItem } from "@/posts/model/content/PostContentItem";
 import type { EditorContent } from "./EditorContent";
 
