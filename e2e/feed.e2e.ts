@@ -5,6 +5,7 @@ import { DEMO } from "../devserver/members/demoMembers";
 import { POST, postUuid } from "../devserver/posts/demoPosts";
 import type { DevServer } from "../devserver/startDevServer";
 import type { App } from "./support/App";
+import { drag } from "./support/drag";
 import { expect, test } from "./support/journey";
 
 const BENS_PHOTOS = "Took the long way round";
@@ -25,14 +26,6 @@ const pagesAsked = async (server: DevServer) =>
 async function choose(app: App, post: string, action: string) {
   await inside(card(app, post), "More options").click();
   await app.button(action).click();
-}
-
-async function drag(app: App, part: Locator, dx: number, dy: number) {
-  await part.hover();
-  const { x = 0, y = 0, width = 0, height = 0 } = (await part.boundingBox()) ?? {};
-  await app.page.mouse.down();
-  await app.page.mouse.move(x + width / 2 + dx, y + height / 2 + dy, { steps: 8 });
-  await app.page.mouse.up();
 }
 
 test("the feed loads each page once, refreshes on a pull, and is there after a restart without a server", async ({

@@ -56,7 +56,7 @@ export function usePagedList<Row>(
 
   const state = useSyncExternalStore(loader.subscribe, loader.getState);
   return useMemo(() => {
-    const { reload, refresh, loadMore, retry, setRows } = loader;
+    const { reload, refresh, loadMore, retry, setRows, clear } = loader;
     return {
       rows: state.rows,
       isLoaded: state.isLoaded,
@@ -73,6 +73,7 @@ export function usePagedList<Row>(
       loadMore,
       retry,
       setRows,
+      clear,
     };
   }, [loader, state]);
 }

@@ -1,11 +1,9 @@
 import { showAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { formatDate, getCurrentTimeZoneOffset } from "@/core/dates/dateFormat";
-import { logFailure } from "@/core/debugLog";
 import { FileUploadServletCateogry } from "@/core/files/upload";
 import { checkRequiredEntries } from "@/core/formAlerts";
-import { withLoadingOverlay } from "@/core/loadingOverlay";
-import { storeFormPhotos } from "@/core/media/formPhotos";
+import { saveWithPhotos } from "@/core/media/formPhotos";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
@@ -63,18 +61,9 @@ export const checkEventDraft = (draft: EventDraft) =>
 export const alertNotSaved = () => showAlert("Encounter error, please try again later.");
 
 /** Stores the new photos and then the event, all under the overlay. Says whether the server took it. */
-export async function callCreateEventAPI(draft: EventDraft, target: EventTarget, pushFlag: boolean) {
+export function callCreateEventAPI(draft: EventDraft, target: EventTarget, pushFlag: boolean) {
   const operation = target.eventId ? WebServiceURL.MODIFY_EVENT : WebServiceURL.ADD_EVENT;
-  try {
-    return await withLoadingOverlay(async () => {
-      const images = await storeFormPhotos(draft.photos, FileUploadServletCateogry.EVENT_IMAGE);
-      return Boolean(
-        await checkedRequest(operation, { event: eventOnWire(draft, images, target), pushFlag }),
-      );
-    });
-  } catch (error) {
-    logFailure("event photo", error);
-    alertNotSaved();
-    return false;
-  }
+  return saveWithPhotos(draft.photos, FileUploadServletCateogry.EVENT_IMAGE, (images) =>
+    checkedRequest(operation, { event: eventOnWire(draft, images, target), pushFlag }),
+  );
 }

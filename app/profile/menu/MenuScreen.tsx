@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { BackToTopList } from "@/components/BackToTopList";
+import { TabRootFrame } from "@/components/TabRootFrame";
 import { ThemedButton } from "@/components/ThemedButton";
 import { getAppVersion } from "@/core/deviceFacts";
 import { translate } from "@/core/i18n/translate";
@@ -8,7 +9,6 @@ import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
 import { SettingsRow } from "@/profile/views/SettingsRow";
-import { TabRootFrame } from "@/profile/views/TabRootFrame";
 import { FeatureTile } from "./FeatureTile";
 import { featureTiles } from "./featureTiles";
 import { useMenu } from "./useMenu";

@@ -5,6 +5,7 @@ import { markGeneralNotificationRead } from "@/community/home/notifications/api"
 import { useNotificationList } from "@/community/home/notifications/useNotificationList";
 import { AppText } from "@/components/AppText";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
+import { TabRootFrame } from "@/components/TabRootFrame";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { asText } from "@/core/json";
@@ -12,7 +13,6 @@ import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
-import { TabRootFrame } from "@/profile/views/TabRootFrame";
 import { useAppSelector } from "@/store/hooks";
 import { type NotificationTab, NotificationTabs } from "./NotificationTabs";
 import { RecordRow } from "./RecordRow";

@@ -1,11 +1,11 @@
 import { FlatList } from "react-native";
 import { ScreenContainer } from "@/components/ScreenContainer";
+import { TabRootFrame } from "@/components/TabRootFrame";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { Notice } from "@/profile/views/Notice";
-import { TabRootFrame } from "@/profile/views/TabRootFrame";
 import { useAppSelector } from "@/store/hooks";
 import { ProfileHeader } from "./ProfileHeader";
 import { ProfileMarketItemRow } from "./ProfileMarketItemRow";

@@ -89,28 +89,38 @@ export async function checkAndUpdateChatroomName(
   if (name && validEmail(room.name)) await updateGroupName(roomId, name).catch(() => false);
 }
 
-/** Opens the private chat with a user, from any screen that shows one. */
-export async function customStartChatting(user: {
+/** What a screen that shows a user knows of them. */
+interface ShownUser {
   userEmailAddress: string;
   userAvatar?: string | null;
   userDisplayName?: string | null;
   phoneNo?: string;
-}): Promise<void> {
+}
+
+/** The user's contact: the stored one, else the chat server's, else one stored from what the screen knows. */
+export async function findOrStoreContact(user: ShownUser): Promise<ChatPeer> {
   const seqid = user.userEmailAddress;
-  let contactDetails: ChatPeer | undefined = await advanceGetContactDetailByJID(seqid, true);
-  if (!contactDetails) {
-    contactDetails = {
-      seqid,
-      avatar: user.userAvatar,
-      displayName: user.userDisplayName,
-      phoneNo: user.phoneNo,
-      status: ContactStatus.ACTIVE,
-    };
-    await storeUserDetailsIntoDB(contactDetails);
-  }
+  const known = await advanceGetContactDetailByJID(seqid, true);
+  if (known) return known;
+  const contact = {
+    seqid,
+    avatar: user.userAvatar,
+    displayName: user.userDisplayName,
+    phoneNo: user.phoneNo,
+    status: ContactStatus.ACTIVE,
+  };
+  await storeUserDetailsIntoDB(contact);
+  return contact;
+}
+
+/** Opens the private chat with a user, from any screen that shows one. */
+export async function customStartChatting(user: ShownUser): Promise<void> {
   await checkingAndProcessChatroom({
-    contactDetails,
+    contactDetails: await findOrStoreContact(user),
     onProceed: () =>
-      NavigationService.navigate("GroupTalkChatView", { isPrivateChat: true, roomSeqId: seqid }),
+      NavigationService.navigate("GroupTalkChatView", {
+        isPrivateChat: true,
+        roomSeqId: user.userEmailAddress,
+      }),
   });
 }

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { CommonStyles } from "@/components/CommonStyles";
-import { HeaderChatButton } from "@/components/HeaderChatButton";
-import { MyAvatarButton } from "@/components/MyAvatarButton";
-import { ThemedScreenContainer, type ThemedScreenContainerProps } from "@/components/ThemedScreenContainer";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";
+import { CommonStyles } from "./CommonStyles";
+import { HeaderChatButton } from "./HeaderChatButton";
+import { MyAvatarButton } from "./MyAvatarButton";
+import { ThemedScreenContainer, type ThemedScreenContainerProps } from "./ThemedScreenContainer";
 
 const openProfile = () => NavigationService.navigate("Profile", { isNormalScreen: true });
 
