@@ -2,7 +2,7 @@ import { Resvg } from "@resvg/resvg-js";
 import { SESSION_EXPIRED_MESSAGE } from "../devserver/core/sessions";
 import { EVENT } from "../devserver/events/demoEvents";
 import { DEMO } from "../devserver/members/demoMembers";
-import { POST, postUuid } from "../devserver/posts/demoPosts";
+import { POST } from "../devserver/posts/demoPosts";
 import type { App } from "./support/App";
 import { expect, test } from "./support/journey";
 
@@ -110,21 +110,26 @@ test("a picked picture is resized, uploaded and shown from its address", async (
   expect(await shown).toEqual([1000, 750]);
 });
 
-test("each share link opens its route", async ({ launch, server }) => {
+test("each share link opens what it names", async ({ launch, server }) => {
   // With this theme a search is pushed as a screen, whichever tabs the member has.
   for (const theme of server.state.themes) theme.cmntId = 78;
   const app = await launch({ as: DEMO.dewi });
-  const community = server.state.communities[1];
-  const links: [query: string, route: string, params: object][] = [
-    ["MKTPSred%20bike", "MarketPlace", { searchKeyword: "red bike" }],
-    [`CMTP${postUuid(POST.plain)}`, "PostDetails", { uuid: postUuid(POST.plain), from: "DeepLinking" }],
-    [`CMTY${community?.uuid}`, "CommunityHome", { cmntInfo: { uuid: community?.uuid } }],
-    ["MKTPD1", "MarketPlaceItemDetails", { itemId: "1", from: "DeepLinking" }],
-    [`EVTD${EVENT.picnic}`, "EventDetails", { eventId: String(EVENT.picnic) }],
-  ];
-  for (const [query, route, params] of links) {
+  const { communities, posts, events, marketItems } = server.state;
+  const community = communities[1];
+  const post = posts.find(({ postId }) => postId === POST.article);
+  const event = events.find(({ eventId }) => eventId === EVENT.picnic);
+  const item = marketItems[2];
+  const links = [
+    ["MKTPSracing%20bi", "MarketPlace", "Racing bicycle"],
+    [`CMTP${post?.uuid}`, "PostDetails", post?.postTitle],
+    [`CMTY${community?.uuid}`, "CommunityHome", community?.cmntTitle],
+    [`MKTPD${item?.itemId}`, "MarketPlaceItemDetails", item?.name],
+    [`EVTD${event?.eventId}`, "EventDetails", event?.eventName],
+  ] as const;
+  for (const [query, route, shown] of links) {
     await app.evaluate(({ openURLLink }, link) => openURLLink(link), `${server.origin}/shared?${query}`);
-    await app.expectRoute(route, params);
+    await app.expectRoute(route);
+    await expect(app.text(new RegExp(`${shown}$`)).first()).toBeVisible();
   }
 });
 

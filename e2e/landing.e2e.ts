@@ -119,7 +119,8 @@ test("quick access opens the chats, unless a link started the app", async ({ lau
   await app.started();
   await app.expectRoute("PostDetails", { uuid });
   await app.evaluate(({ phone }, link) => phone.openLink(link), `${server.origin}/shared?MKTPSbike`);
-  await app.expectRoute("Marketplace", { searchKeyword: "bike" });
+  await app.expectRoute("Marketplace");
+  await expect(app.field("Search Marketplace")).toHaveValue("bike");
 });
 
 test("an edited profile brings its tabs and a fresh feed, and a tapped notice opens its tab", async ({

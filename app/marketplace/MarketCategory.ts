@@ -8,7 +8,7 @@ export interface MarketCategory {
 }
 
 /** The key of the picker's first row. It never reaches the server: see `categoryIdOf`. */
-export const ALL_CATEGORIES_KEY = 99999;
+const ALL_CATEGORIES_KEY = 99999;
 
 const pictures: Record<number, keyof typeof AppImages & `ic_category_${string}`> = {
   1: "ic_category_baby",
@@ -27,14 +27,19 @@ const pictures: Record<number, keyof typeof AppImages & `ic_category_${string}`>
   15: "ic_category_property",
 };
 
-export const categoryPickerRows = (categories: readonly MarketCategory[]): PickerListRow[] =>
-  [{ categoryId: ALL_CATEGORIES_KEY, name: translate("All Categories") }, ...categories].map(
-    ({ categoryId, name }) => ({
-      key: categoryId,
-      label: name ?? "",
-      icon: AppImages[pictures[categoryId] ?? "ic_category_all"].img,
-    }),
-  );
+const pickerRow = ({ categoryId, name }: MarketCategory): PickerListRow => ({
+  key: categoryId,
+  label: name ?? "",
+  icon: AppImages[pictures[categoryId] ?? "ic_category_all"].img,
+});
+
+export const allCategoriesRow = () =>
+  pickerRow({ categoryId: ALL_CATEGORIES_KEY, name: translate("All Categories") });
+
+export const categoryPickerRows = (categories: readonly MarketCategory[]) => [
+  allCategoriesRow(),
+  ...categories.map(pickerRow),
+];
 
 /** What a request sends for a picker row. */
 export const categoryIdOf = ({ key }: PickerListRow) => (key === ALL_CATEGORIES_KEY ? "" : key);

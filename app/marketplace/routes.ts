@@ -1,23 +1,27 @@
-import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
+import type { LeaveCallback } from "./leaveScreen";
+import type { MarketItem } from "./MarketItem";
 
 interface ItemParams {
   isEditable?: boolean;
+  itemId?: number | string;
   myEmail?: string;
-  /** Told the outcome once the screen has gone back. */
-  callback?: (outcome: { shouldRefresh: boolean }) => void;
+  callback?: LeaveCallback;
 }
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
     MarketPlace: { searchKeyword?: string; backButton?: boolean } | undefined;
-    MarketPlaceItemDetails: ItemParams & { itemId: number | string; from?: string };
-    MarketPlaceSell: (ItemParams & { itemId?: number | string; marketItem?: object }) | undefined;
+    MarketPlaceItemDetails: ItemParams & { from?: string };
+    MarketPlaceSell: (ItemParams & { marketItem?: MarketItem }) | undefined;
   }
 }
 
 export const marketplaceScreens = {
-  MarketPlace: () => PendingScreen,
-  MarketPlaceItemDetails: () => PendingScreen,
-  MarketPlaceSell: () => PendingScreen,
+  MarketPlace: () => (require("./browse/MarketPlace") as typeof import("./browse/MarketPlace")).MarketPlace,
+  MarketPlaceItemDetails: () =>
+    (require("./details/MarketPlaceItemDetails") as typeof import("./details/MarketPlaceItemDetails"))
+      .MarketPlaceItemDetails,
+  MarketPlaceSell: () =>
+    (require("./sell/MarketPlaceSell") as typeof import("./sell/MarketPlaceSell")).MarketPlaceSell,
 } satisfies ScreenTable;

@@ -24,6 +24,12 @@ const PAGES = {
     "garden",
     "Greet newcomers by name, ask small questions, share photos, meet in person and say thank you.",
   ],
+  "partner-shop": [
+    "Fresh from local stalls",
+    "Partner shop",
+    "market",
+    "Order by noon and collect at the community hall the same evening.",
+  ],
   "compost-video": [
     "Composting in four minutes",
     "Green Screen",

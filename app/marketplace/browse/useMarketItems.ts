@@ -1,0 +1,75 @@
+import { useRef, useState } from "react";
+import { serverOffsetPage } from "@/components/pagedList/Page";
+import { usePagedList } from "@/components/pagedList/usePagedList";
+import { listMarketItems } from "@/marketplace/api";
+import { allCategoriesRow, categoryIdOf } from "@/marketplace/MarketCategory";
+import type { MarketItem } from "@/marketplace/MarketItem";
+import type { PickerListRow } from "@/store/actions/modals";
+
+interface Filter {
+  /** Absent until one is picked. */
+  category?: PickerListRow;
+  searchText: string;
+  /** From the first keystroke until the field's reset button, even while the field is empty. */
+  isSearchMode: boolean;
+  /** A category's first page is asked for as a search, also for the empty text. */
+  isJustPicked?: boolean;
+  /** Counts the searches, to tell when the latest has been answered. */
+  searchNumber: number;
+}
+
+const keyOf = ({ itemId }: MarketItem) => `MARKETPLACE_LIST_${itemId}`;
+
+/** The grid's items under a category and a search text. It loads nothing until it is told to. */
+export function useMarketItems() {
+  const [filter, setFilter] = useState<Filter>({ searchText: "", isSearchMode: false, searchNumber: 0 });
+  // Requests go out in the event that changes the filter, before it has been drawn.
+  const latest = useRef(filter);
+  const [answeredSearch, setAnsweredSearch] = useState(-1);
+
+  function change(fields: Partial<Filter>) {
+    latest.current = { ...latest.current, isJustPicked: false, ...fields };
+    setFilter(latest.current);
+  }
+
+  async function loadPage(startIdx: number) {
+    const { category, searchText, isSearchMode, isJustPicked, searchNumber } = latest.current;
+    const answer = await listMarketItems({
+      categoryId: category ? categoryIdOf(category) : "",
+      ...((isSearchMode || (isJustPicked && startIdx === 0)) && { searchKey: searchText }),
+      startIdx,
+    });
+    if (answer && searchNumber > 0) setAnsweredSearch((known) => Math.max(known, searchNumber));
+    if (!answer?.items) return undefined;
+    const isPastEnd = startIdx > 0 && answer.nextStartIdx <= startIdx;
+    return serverOffsetPage(isPastEnd ? [] : answer.items, answer.nextStartIdx);
+  }
+
+  const list = usePagedList(loadPage, { keyOf, enabled: false });
+
+  return {
+    list: {
+      ...list,
+      // After a failed change of category the rows are the old one's: its next page would not belong to them.
+      loadMore: list.hasFailed && list.rows.length > 0 ? list.retry : list.loadMore,
+      refresh() {
+        change({});
+        return list.refresh();
+      },
+    },
+    category: filter.category ?? allCategoriesRow(),
+    searchText: filter.searchText,
+    isSearchMode: filter.isSearchMode,
+    isSearchDone: answeredSearch === filter.searchNumber,
+    search(searchText: string) {
+      change({ searchText, isSearchMode: true, searchNumber: latest.current.searchNumber + 1 });
+      list.clear();
+      void list.reload();
+    },
+    leaveSearchMode: () => change({ isSearchMode: false }),
+    pickCategory(category: PickerListRow) {
+      change({ category, isJustPicked: true });
+      void list.reload();
+    },
+  };
+}

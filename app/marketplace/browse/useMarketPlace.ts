@@ -1,0 +1,77 @@
+import { useCallback, useLayoutEffect, useRef, useState } from "react";
+import type { BackToTopHandle } from "@/components/BackToTopList";
+import { useOnFocus } from "@/components/useOnFocus";
+import { getMyEmailAddress } from "@/core/user/currentUser";
+import { listMarketCategories } from "@/marketplace/api";
+import type { LeaveCallback } from "@/marketplace/leaveScreen";
+import { categoryPickerRows, type MarketCategory } from "@/marketplace/MarketCategory";
+import { isOwnItem, type MarketItem } from "@/marketplace/MarketItem";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
+import { ModalConstant, type PickerListRow } from "@/store/actions/modals";
+import { useQueuedModal } from "@/store/useQueuedModal";
+import { useMarketItems } from "./useMarketItems";
+
+export function useMarketPlace({ route, navigation }: ScreenProps<"MarketPlace">) {
+  const items = useMarketItems();
+  const latestItems = useRef(items);
+  useLayoutEffect(() => {
+    latestItems.current = items;
+  });
+  const grid = useRef<BackToTopHandle>(null);
+  const [categories, setCategories] = useState<MarketCategory[]>([]);
+  const categoryRows = categoryPickerRows(categories);
+  const picker = useQueuedModal(ModalConstant.PICKER_LIST_MODAL);
+
+  const hasStarted = useRef(false);
+  const searchKeyword = route.params?.searchKeyword;
+  useOnFocus(
+    useCallback(() => {
+      if (searchKeyword) {
+        latestItems.current.search(searchKeyword);
+        // Used up: a return of focus must not repeat it, and the same link must work a second time.
+        navigation.setParams({ searchKeyword: undefined });
+      }
+      if (hasStarted.current) return;
+      hasStarted.current = true;
+      if (!searchKeyword) void latestItems.current.list.reload();
+      void listMarketCategories().then((answer) => setCategories(answer?.categories ?? []));
+    }, [navigation, searchKeyword]),
+  );
+
+  const callback = useCallback<LeaveCallback>(({ shouldRefresh }) => {
+    if (!shouldRefresh) return;
+    grid.current?.backToTop();
+    void latestItems.current.list.refresh();
+  }, []);
+
+  const openItem = useCallback(
+    (item: MarketItem) =>
+      NavigationService.navigate("MarketPlaceItemDetails", {
+        callback,
+        isEditable: isOwnItem(item),
+        itemId: item.itemId,
+        myEmail: getMyEmailAddress(),
+      }),
+    [callback],
+  );
+
+  return {
+    ...items,
+    grid,
+    categoryRows,
+    picker,
+    openItem,
+    openPicker: () => picker.open({ dataList: categoryRows }),
+    pickCategory(row: PickerListRow) {
+      grid.current?.backToTop();
+      items.pickCategory(row);
+    },
+    sell: () =>
+      NavigationService.navigate("MarketPlaceSell", {
+        callback,
+        isEditable: false,
+        myEmail: getMyEmailAddress(),
+      }),
+  };
+}

@@ -1,0 +1,129 @@
+import { ScrollView, StyleSheet, View } from "react-native";
+import { AppText } from "@/components/AppText";
+import { AvatarImage } from "@/components/AvatarImage";
+import { CommonStyles } from "@/components/CommonStyles";
+import { HtmlView } from "@/components/html/HtmlView";
+import { ImageButton } from "@/components/ImageButton";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { SkeletonTile } from "@/components/skeleton/SkeletonTile";
+import { ThemedButton } from "@/components/ThemedButton";
+import { getMediaURL } from "@/core/files/mediaURL";
+import { translate } from "@/core/i18n/translate";
+import { AppImages } from "@/core/look/AppImages";
+import { normalizePixel } from "@/core/look/metrics";
+import { getInitials } from "@/core/text/getInitials";
+import { ItemGallery } from "@/marketplace/ItemGallery";
+import type { MarketItem } from "@/marketplace/MarketItem";
+import type { RouteParams, ScreenProps } from "@/navigation/routeParams";
+import { dealingLines, summaryLine } from "./itemLines";
+import { useItemDetails } from "./useItemDetails";
+
+/** Navigating to the open screen with another item starts it afresh. */
+export function MarketPlaceItemDetails({ route }: ScreenProps<"MarketPlaceItemDetails">) {
+  return <ItemDetails key={route.params?.itemId} {...route.params} />;
+}
+
+function ItemDetails(params: RouteParams["MarketPlaceItemDetails"]) {
+  const { item = {}, ...details } = useItemDetails(params);
+  return (
+    <ScreenContainer
+      edgeToEdge
+      headerTitle={item.name}
+      goBack={details.goBack}
+      containerHeaderStyle={styles.header}
+      sideContainer={styles.side}
+      rightContent={
+        <ImageButton
+          imagePath={AppImages.icon_header_more_normal.img}
+          size={25}
+          label={translate("More")}
+          onPress={details.showMoreMenu}
+          style={styles.more}
+        />
+      }
+    >
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
+        <Heading text="Seller Information" />
+        {details.isLoaded ? (
+          <>
+            <SellerRow item={item} onContact={details.isOwner ? undefined : details.contactSeller} />
+            <ItemGallery photos={item.images ?? []} />
+            <ItemFacts item={item} />
+            <Heading text="Description" />
+            <HtmlView html={item.description} size={15} />
+          </>
+        ) : (
+          <SkeletonTile size={160} />
+        )}
+      </ScrollView>
+    </ScreenContainer>
+  );
+}
+
+const Heading = ({ text }: { text: string }) => (
+  <AppText role="heading" font="bold" size={20}>
+    {translate(text)}
+  </AppText>
+);
+
+function SellerRow({ item, onContact }: { item: MarketItem; onContact?(): void }) {
+  return (
+    <View style={styles.seller}>
+      <AvatarImage
+        source={{ uri: getMediaURL(item.avatar), priority: "high" }}
+        title={getInitials(item.displayName || "ZR")}
+        size={normalizePixel(60)}
+      />
+      <AppText size={15} numberOfLines={2} style={CommonStyles.defaultFlex}>
+        {item.displayName}
+      </AppText>
+      {onContact && (
+        <ThemedButton
+          title={translate("Contact Seller")}
+          onPress={onContact}
+          style={{ viewStyle: styles.contact, textStyle: styles.contactText }}
+        />
+      )}
+    </View>
+  );
+}
+
+function ItemFacts({ item }: { item: MarketItem }) {
+  const dealing = dealingLines(item);
+  return (
+    <View style={styles.facts}>
+      <AppText font="bold" size={25}>
+        {item.name}
+      </AppText>
+      <AppText font="semiBold" size={15}>
+        {summaryLine(item)}
+      </AppText>
+      {dealing.length > 0 && (
+        <View style={[styles.facts, styles.dealing]}>
+          {dealing.map((line) => (
+            <AppText key={line} size={15}>
+              {line}
+            </AppText>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { boxShadow: "none" },
+  side: { width: normalizePixel(100) },
+  more: { padding: normalizePixel(15) },
+  page: { gap: normalizePixel(15), padding: normalizePixel(20) },
+  seller: { flexDirection: "row", alignItems: "center", gap: normalizePixel(12) },
+  contact: {
+    alignSelf: "center",
+    width: normalizePixel(130),
+    height: normalizePixel(40),
+    paddingVertical: 0,
+  },
+  contactText: { fontSize: normalizePixel(14) },
+  facts: { gap: normalizePixel(4) },
+  dealing: { marginTop: normalizePixel(6) },
+});

@@ -1,0 +1,72 @@
+import { renderHook } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
+import { getContactByJID } from "@/chat/database/contacts/contactStore";
+import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
+import { createNewPrivateChatroom, storeUserDetailsIntoDB } from "@/chat/engine/privateChat/privateRooms";
+import { NavigationService } from "@/navigation/NavigationService";
+import { phone } from "@/platform/standIn/phone.web";
+import { DEMO } from "../../../devserver/members/demoMembers";
+import { addPageForHooks } from "../../../test/pageForHooks";
+import { eventually, setUpChat } from "../../../test/setUpChat";
+import { chooseInSheet, sheetEntries } from "../../../test/sheetAndAlerts";
+import { useItemDetails } from "./useItemDetails";
+
+vi.mock("@/components/askToReport", () => ({}));
+addPageForHooks();
+const chat = setUpChat();
+const [BENS, FARIDS] = [3, 4];
+
+async function openItem(itemId: number, isEditable = false) {
+  const { result } = renderHook(() => useItemDetails({ itemId, isEditable }));
+  await eventually(() => expect(result.current.isLoaded).toBe(true));
+  return result.current;
+}
+
+async function knowSeller() {
+  const seller = { seqid: DEMO.farid, displayName: "Farid" };
+  await storeUserDetailsIntoDB(seller);
+  await createNewPrivateChatroom(seller);
+}
+
+it.each([
+  ["a known seller", knowSeller],
+  ["an unknown seller", () => {}],
+  ["a seller whose look-up times out", () => chat.server.control.ignorePackets([18])],
+])("opens one chat with %s, however often it is asked for", { timeout: 15_000 }, async (_, prepare) => {
+  await chat.connect();
+  await prepare();
+  const push = vi.spyOn(NavigationService, "push");
+  const details = await openItem(FARIDS);
+  details.contactSeller();
+  details.contactSeller();
+  await eventually(() => expect(push).toHaveBeenCalled());
+  expect(push.mock.calls).toEqual([
+    [
+      "GroupTalkChatView",
+      { isPrivateChat: true, isFromAddContact: true, roomSeqId: DEMO.farid, marketPlaceItem: details.item },
+    ],
+  ]);
+  expect((await getContactByJID(DEMO.farid))?.displayname).toMatch(/^Farid/);
+  expect((await getChatGroupBySeqId(DEMO.farid))?.name).toMatch(/^Farid/);
+  expect(chat.server.state.userStatistics).toHaveLength(1);
+});
+
+it("dials a seller who takes calls", async () => {
+  const { contactSeller, item } = await openItem(BENS);
+  contactSeller();
+  expect(sheetEntries()).toEqual(["Call", "Message"]);
+  chooseInSheet("Call");
+  await eventually(() => expect(phone.openedUrls).toContain(`tel:${item?.mobileNo}`));
+});
+
+it("neither contacts, edits nor shares an item that could not be loaded", async () => {
+  const navigate = vi.spyOn(NavigationService, "navigate");
+  const details = await openItem(999, true);
+  details.contactSeller();
+  for (const entry of ["Edit", "Share"]) {
+    details.showMoreMenu();
+    chooseInSheet(entry);
+  }
+  await openItem(BENS);
+  expect([navigate.mock.calls, phone.shares, chat.server.state.userStatistics]).toEqual([[], [], []]);
+});

@@ -1,0 +1,111 @@
+import { useCallback, useRef, useState } from "react";
+import { askToReport } from "@/components/askToReport";
+import { useIsMounted } from "@/components/useIsMounted";
+import { useOnFocus } from "@/components/useOnFocus";
+import { showActionSheet } from "@/core/actionSheet";
+import { showMultiOptionAlert } from "@/core/alerts";
+import { Constant, REPORT_TYPE } from "@/core/Constant";
+import { logFailure } from "@/core/debugLog";
+import { translate } from "@/core/i18n/translate";
+import { openURLSchemeWithCallback } from "@/core/links/openLink";
+import { shareOwnLink } from "@/core/links/shareOwnLink";
+import { listMarketItems } from "@/marketplace/api";
+import { leaveScreen } from "@/marketplace/leaveScreen";
+import { isOwnItem, type MarketItem } from "@/marketplace/MarketItem";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { RouteParams } from "@/navigation/routeParams";
+import { countSellerContact, deleteMarketItem } from "./api";
+import { chatWithSeller } from "./chatWithSeller";
+
+const option = (text: string, onPress: () => void) => ({ text: translate(text), onPress });
+
+export function useItemDetails({
+  itemId = "",
+  isEditable = false,
+  callback,
+}: RouteParams["MarketPlaceItemDetails"]) {
+  const [isLoaded, setLoaded] = useState(false);
+  const [item, setItem] = useState<MarketItem>();
+  const isOwner = item ? isOwnItem(item) : isEditable;
+  const isRefreshWanted = useRef(false);
+  const isOpeningChat = useRef(false);
+  const latestRequest = useRef(0);
+  const isMounted = useIsMounted();
+
+  useOnFocus(
+    useCallback(async () => {
+      if (!itemId) return leaveScreen(callback, false);
+      const request = ++latestRequest.current;
+      const answer = await listMarketItems({ action: "V", itemId });
+      if (!answer || request !== latestRequest.current) return;
+      setLoaded(true);
+      if (answer.items) setItem(answer.items[0]);
+    }, [itemId, callback]),
+  );
+
+  function edit() {
+    if (!item) return;
+    NavigationService.navigate("MarketPlaceSell", {
+      // A second visit to the form that saves nothing does not undo the first.
+      callback({ shouldRefresh }) {
+        isRefreshWanted.current ||= shouldRefresh;
+      },
+      isEditable: true,
+      itemId,
+      marketItem: item,
+    });
+  }
+
+  async function remove() {
+    if (!(await deleteMarketItem(itemId))) return;
+    if (isMounted()) leaveScreen(callback, true);
+    else callback?.({ shouldRefresh: true });
+  }
+
+  const askToDelete = () =>
+    showMultiOptionAlert({
+      message: "Are you sure to delete this market item?",
+      optionsList: [{ text: translate("Cancel"), style: "cancel" }, option("Delete", remove)],
+    });
+
+  const report = () =>
+    askToReport(REPORT_TYPE.REPORT_MARKETPLACE_ITEM, itemId, {
+      placeholderMessage: translate(
+        "Let the admins know what's wrong with this item. No one else will know your identity in this report.",
+      ),
+    });
+
+  function share() {
+    if (item) shareOwnLink(Constant.ZR_CUSTOM_URL.marketplaceItemDetailsIdentifier, item.itemId);
+  }
+
+  function call() {
+    if (item?.mobileNo) void openURLSchemeWithCallback(`tel:${item.mobileNo}`);
+  }
+
+  async function message() {
+    if (!item || isOpeningChat.current) return;
+    isOpeningChat.current = true;
+    countSellerContact(itemId);
+    await chatWithSeller(item, isMounted).catch((error) => logFailure("contact seller", error));
+    isOpeningChat.current = false;
+  }
+
+  return {
+    isLoaded,
+    item,
+    isOwner,
+    goBack: () => leaveScreen(callback, isRefreshWanted.current),
+    showMoreMenu() {
+      const entries = isOwner
+        ? [option("Edit", edit), { ...option("Delete", askToDelete), destructive: true }]
+        : [option("Report", report)];
+      showActionSheet({ options: [...entries, option("Share", share)] });
+    },
+    contactSeller() {
+      if (item?.isAllowMobileNo)
+        showActionSheet({ options: [option("Call", call), option("Message", message)] });
+      else void message();
+    },
+  };
+}

@@ -1,0 +1,88 @@
+import { useState } from "react";
+import { StyleSheet, TextInput, View } from "react-native";
+import { AppText } from "@/components/AppText";
+import { Icon } from "@/components/Icon";
+import { Touchable } from "@/components/Touchable";
+import { useThemeColor } from "@/components/useThemeColor";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { fieldStyles } from "./Labelled";
+import { FRESH_TEXT, typeIntoTags } from "./typeIntoTags";
+
+interface TagInputProps {
+  tags: readonly string[];
+  onChange(tags: readonly string[]): void;
+}
+
+/** Tags as chips, which a tap removes, above the input that makes more. */
+export function TagInput({ tags, onChange }: TagInputProps) {
+  const [text, setText] = useState(FRESH_TEXT);
+  const [isFocused, setFocused] = useState(false);
+  const themeColor = useThemeColor();
+
+  function apply(next: ReturnType<typeof typeIntoTags>) {
+    setText(next.text);
+    if (next.tags !== tags) onChange(next.tags);
+  }
+
+  return (
+    <>
+      {tags.length > 0 && (
+        <View style={styles.chips}>
+          {tags.map((tag) => (
+            <Touchable
+              key={tag}
+              label={`${translate("Remove tag")} ${tag}`}
+              onPress={() => apply({ tags: tags.filter((other) => other !== tag), text: FRESH_TEXT })}
+              style={styles.chip}
+            >
+              <AppText size={13} numberOfLines={1} style={styles.tag}>
+                {tag}
+              </AppText>
+              <Icon name="close" size={14} />
+            </Touchable>
+          ))}
+        </View>
+      )}
+      <View
+        style={[fieldStyles.box, styles.frame, isFocused ? { borderColor: themeColor } : fieldStyles.resting]}
+      >
+        {/* The starting blank would hide the input's own placeholder. */}
+        {text === FRESH_TEXT && (
+          <AppText aria-hidden color={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY} style={styles.placeholder}>
+            {translate("Please Enter Tags")}
+          </AppText>
+        )}
+        <TextInput
+          aria-label={translate("Search Tags")}
+          autoCapitalize="none"
+          autoCorrect={false}
+          value={text}
+          onChangeText={(typed) => apply(typeIntoTags(tags, typed))}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
+          style={[fieldStyles.text, styles.input]}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: "row", flexWrap: "wrap", gap: normalizePixel(6) },
+  chip: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: normalizePixel(4),
+    maxWidth: "100%",
+    height: normalizePixel(30),
+    paddingHorizontal: normalizePixel(12),
+    borderRadius: normalizePixel(15),
+    backgroundColor: Palette.color.COLOR_BORDER_LIGHT_GREY,
+  },
+  tag: { flexShrink: 1 },
+  frame: { justifyContent: "center" },
+  placeholder: { position: "absolute", left: normalizePixel(16), pointerEvents: "none" },
+  input: { height: normalizePixel(46), paddingHorizontal: normalizePixel(11) },
+});

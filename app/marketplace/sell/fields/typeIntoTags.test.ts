@@ -1,0 +1,13 @@
+import { expect, it } from "vitest";
+import { typeIntoTags } from "./typeIntoTags";
+
+it.each([
+  [" red bike ,", ["old", "red bike"], " "],
+  [" red ", ["old"], " red "],
+  [" old,", ["old"], " old,"],
+  [" ,", ["old"], " ,"],
+  [" ,,", ["old"], " ,,"],
+  ["", [], " "],
+])("typing %j leaves the tags %j and the text %j", (typed, tags, text) => {
+  expect(typeIntoTags(["old"], typed)).toEqual({ tags, text });
+});

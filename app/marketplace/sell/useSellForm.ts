@@ -1,0 +1,80 @@
+import { useCallback, useRef, useState } from "react";
+import { Keyboard } from "react-native";
+import { useIsMounted } from "@/components/useIsMounted";
+import { useOnFocus } from "@/components/useOnFocus";
+import { showMultiOptionAlert } from "@/core/alerts";
+import { translate } from "@/core/i18n/translate";
+import { openImagePicker } from "@/core/media/pickMedia";
+import { listMarketCategories } from "@/marketplace/api";
+import { priceText } from "@/marketplace/currency";
+import { leaveScreen } from "@/marketplace/leaveScreen";
+import type { MarketCategory } from "@/marketplace/MarketCategory";
+import type { RouteParams } from "@/navigation/routeParams";
+import { checkListingDraft, draftOf, type ListingDraft } from "./ListingDraft";
+import { saveListing } from "./saveListing";
+
+export type SellForm = ReturnType<typeof useSellForm>;
+
+export function useSellForm({
+  isEditable,
+  itemId,
+  marketItem,
+  callback,
+}: RouteParams["MarketPlaceSell"] = {}) {
+  const [draft, setDraft] = useState(() => draftOf(isEditable ? marketItem : undefined));
+  /** Absent until the server has answered. */
+  const [categories, setCategories] = useState<MarketCategory[]>();
+  const isSaving = useRef(false);
+  const isMounted = useIsMounted();
+
+  useOnFocus(
+    useCallback(async () => {
+      const answer = await listMarketCategories();
+      if (answer) setCategories((known) => answer.categories ?? known ?? []);
+    }, []),
+  );
+
+  /** The values to save. A category that is no longer on offer counts as not chosen. */
+  const getDetails = (): ListingDraft => ({
+    ...draft,
+    inputCategory: categories?.find(({ categoryId }) => categoryId === draft.inputCategory)?.categoryId,
+  });
+
+  async function save(details: ListingDraft) {
+    // The overlay stops taps, but not a keyboard.
+    if (isSaving.current) return;
+    isSaving.current = true;
+    const isSaved = await saveListing(details, isEditable ? { itemId } : undefined);
+    isSaving.current = false;
+    if (isSaved && isMounted()) leaveScreen(callback, true);
+  }
+
+  return {
+    draft,
+    categories,
+    change: (fields: Partial<ListingDraft>) => setDraft((now) => ({ ...now, ...fields })),
+    goBack: () => leaveScreen(callback, false),
+    async addPhoto() {
+      const photo = await openImagePicker({
+        title: translate("Add Photos"),
+        sources: { camera: true, photo: true },
+        edit: true,
+      });
+      if (photo) setDraft((now) => ({ ...now, photos: [...now.photos, photo] }));
+    },
+    async submit() {
+      if (!categories) return;
+      Keyboard.dismiss();
+      const details = getDetails();
+      if (!checkListingDraft(details)) return;
+      if (details.inputPrice !== 0) return save(details);
+      showMultiOptionAlert({
+        message: `${translate("Continue to publish item with ")}${priceText(0)}?`,
+        optionsList: [
+          { text: translate("Modify"), style: "cancel" },
+          { text: translate("Publish"), onPress: () => save(details) },
+        ],
+      });
+    },
+  };
+}
