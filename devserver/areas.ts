@@ -11,6 +11,7 @@ import { area as notifications } from "./notifications/handlers";
 import { area as pages } from "./pages/handlers";
 import { area as pictures } from "./pictures/handlers";
 import { area as posts } from "./posts/handlers";
+import { area as qr } from "./qr/handlers";
 import { area as reports } from "./reports/handlers";
 import { area as webapps } from "./webapps/handlers";
 
@@ -31,4 +32,5 @@ export const AREAS: Area[] = [
   landing,
   chat,
   webapps,
+  qr,
 ];

@@ -1,8 +1,10 @@
+import { openModal } from "@/store/actions/modals";
 import { DEMO } from "../devserver/members/demoMembers";
 import type { DevServer } from "../devserver/startDevServer";
 import type { App } from "./support/App";
 import { demoPicture } from "./support/demoPicture";
 import { expect, test } from "./support/journey";
+import { tokenIsBuilt } from "./support/tokenIsBuilt";
 
 const pageOf = (app: App) => app.page.locator('iframe[title="Web page"]').last().contentFrame();
 
@@ -32,9 +34,15 @@ async function openConsole(app: App, origin: string) {
 const chatIsUp = (server: DevServer) =>
   expect.poll(() => server.control.isChatConnected(DEMO.amira)).toBe(true);
 
-/** A page cannot be authorised until the tab host has built the request token. */
-const tokenIsBuilt = (app: App) =>
-  expect.poll(() => app.evaluate(({ AppSession }) => AppSession.getInstance().token)).not.toBe("");
+test("the queued scan modal answers the page once for each opening", async ({ launch, server }) => {
+  const app = await launch({ as: DEMO.amira, os: "ios" });
+  const { answer } = await openConsole(app, server.origin);
+  await app.evaluate(({ store }, action) => void store.dispatch(action), openModal("IOSQRScanModal"));
+  await expect(app.page.getByTestId("qr-camera")).toBeVisible();
+  await app.evaluate(({ phone }) => ["first", "second"].map((text) => phone.scan(text)));
+  await expect(app.page.getByTestId("qr-camera")).toBeHidden();
+  await expect(answer(/^6: /)).toHaveText(["6: first"]);
+});
 
 test("a page waits for its authorisation and then steers the header", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.amira });

@@ -56,6 +56,8 @@ export type FormTextInputHandle = Pick<TextInput, "focus" | "blur">;
 type PassedOn = Pick<
   TextInputProps,
   | "multiline"
+  | "autoCapitalize"
+  | "keyboardType"
   | "autoCorrect"
   | "autoFocus"
   | "autoComplete"
@@ -166,10 +168,10 @@ export function FormTextInput({
             value={field.text}
             placeholder={placeholder}
             placeholderTextColor={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
-            keyboardType={isCurrencyInput ? "number-pad" : keyboards[mode]}
+            keyboardType={passedOn.keyboardType ?? (isCurrencyInput ? "number-pad" : keyboards[mode])}
             maxLength={isCurrencyInput ? CURRENCY_LENGTH : settings.maxLength || undefined}
             secureTextEntry={settings.isPassword && textHidden}
-            autoCapitalize={settings.isCamelCase ? "words" : "none"}
+            autoCapitalize={passedOn.autoCapitalize ?? (settings.isCamelCase ? "words" : "none")}
             readOnly={disabled}
             underlineColorAndroid="transparent"
             onChangeText={field.setText}

@@ -1,5 +1,5 @@
-import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
+import type { BusinessCardBean, OnCardAdded } from "./cards/BusinessCardBean";
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
@@ -9,38 +9,51 @@ declare module "@/navigation/routeParams" {
     MyQRScreen: undefined;
     BusinessCard:
       | {
-          businessCardAddedDetails?: object;
+          businessCardAddedDetails?: BusinessCardBean;
           fromLandingScreen?: boolean;
           selectedTab?: number;
           shouldGoToDetailsPage?: boolean;
         }
       | undefined;
     AddEditBusinessCard: {
-      businessCardDetails?: object;
+      businessCardDetails?: BusinessCardBean;
       fromCardDetailsScreen?: boolean;
       isEdit?: boolean;
       isMyCard?: boolean;
-      onSuccess?: () => void;
+      onSuccess?: OnCardAdded;
     };
-    BusinessCardDetails: { businessCardDetails: object; isMyCard?: boolean };
-    ShareBusinessCard: { businessCardDetails: object };
-    ScanVcardQR: { onSuccess?: () => void } | undefined;
+    BusinessCardDetails: { businessCardDetails: BusinessCardBean; isMyCard?: boolean };
+    ShareBusinessCard: { businessCardDetails?: BusinessCardBean } | undefined;
+    ScanVcardQR: { onSuccess?: OnCardAdded } | undefined;
   }
 }
 
 export const qrScreens = {
-  Sirenta: () => PendingScreen,
-  AddSirentaContact: () => PendingScreen,
-  QRScanner: () => PendingScreen,
-  MyQRScreen: () => PendingScreen,
-  BusinessCard: () => PendingScreen,
-  AddEditBusinessCard: () => PendingScreen,
-  BusinessCardDetails: () => PendingScreen,
-  ShareBusinessCard: () => PendingScreen,
-  ScanVcardQR: () => PendingScreen,
+  Sirenta: () =>
+    (require("./sirenta/SirentaScreen") as typeof import("./sirenta/SirentaScreen")).SirentaScreen,
+  AddSirentaContact: () =>
+    (require("./sirenta/AddSirentaContactScreen") as typeof import("./sirenta/AddSirentaContactScreen"))
+      .AddSirentaContactScreen,
+  QRScanner: () =>
+    (require("./screens/QRScannerScreen") as typeof import("./screens/QRScannerScreen")).QRScannerScreen,
+  MyQRScreen: () => (require("./myCode/MyQRScreen") as typeof import("./myCode/MyQRScreen")).MyQRScreen,
+  BusinessCard: () =>
+    (require("./cards/BusinessCardScreen") as typeof import("./cards/BusinessCardScreen")).BusinessCardScreen,
+  AddEditBusinessCard: () =>
+    (require("./cards/AddEditBusinessCardScreen") as typeof import("./cards/AddEditBusinessCardScreen"))
+      .AddEditBusinessCardScreen,
+  BusinessCardDetails: () =>
+    (require("./cards/BusinessCardDetailsScreen") as typeof import("./cards/BusinessCardDetailsScreen"))
+      .BusinessCardDetailsScreen,
+  ShareBusinessCard: () =>
+    (require("./cards/ShareBusinessCardScreen") as typeof import("./cards/ShareBusinessCardScreen"))
+      .ShareBusinessCardScreen,
+  ScanVcardQR: () =>
+    (require("./cards/ScanVcardQRScreen") as typeof import("./cards/ScanVcardQRScreen")).ScanVcardQRScreen,
 } satisfies ScreenTable;
 
 /** What the tab host shows of this feature. */
 export const qrTabs = {
-  ScanPramb: () => PendingScreen,
+  ScanPramb: () =>
+    (require("./screens/ScanPrambTab") as typeof import("./screens/ScanPrambTab")).ScanPrambTab,
 } satisfies ScreenTable;

@@ -7,7 +7,7 @@ import { addOperationRoutes, failure } from "./operationRoutes";
 import type { Server } from "./Server";
 
 /** The paths that the real web server has. */
-const SERVICE_PATHS = ["/chat/*", "/file_upload/*", "/plugins/*"];
+const SERVICE_PATHS = ["/chat/*", "/file_upload/*", "/plugins/*", "/QR"];
 
 function allowOtherOrigins(routes: Routes, path: string) {
   routes.use(path, async (context, next) => {

@@ -1,6 +1,7 @@
 import type { MemberCall } from "../core/area";
 import type { Member } from "../core/members";
 import { logoPicture } from "../pictures/names";
+import { QR_KEY } from "../qr/sampleCodes";
 import { themeOf } from "./themes";
 
 declare module "../core/members" {
@@ -30,7 +31,7 @@ const SWITCHES = {
   localeEnabled: "eng,ind",
   showReportButton: "Y",
   referral_reward_enable: "Y",
-  TestingValue1: process.env.DEV_SERVER_QR_KEY || "development-qr-key",
+  TestingValue1: QR_KEY,
   ImfqbhzYyrac1: "development",
 };
 

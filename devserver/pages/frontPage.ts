@@ -66,6 +66,7 @@ export function frontPage(server: Server, url: URL) {
         ${choice("Network", "network", { wifi: "Wi-Fi", cellular: "Mobile data", offline: "Offline" })}
         ${choice("App", "appState", { active: "In front", background: "In the background" })}
         <a href="${otherPhone}" target="_blank">Open ${isSecond ? "the first" : "a second"} member's phone</a>
+        <a href="/dev/codes" target="_blank">QR codes to scan</a>
       </section>
       <section>
         <h2>Texts and e-mails that the server would have sent</h2>

@@ -1,7 +1,7 @@
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
-import { inBackground } from "@/core/debugLog";
+import { inBackground, logFailure } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { NativeBridge } from "@/core/NativeBridge";
 import type { PushPayload } from "@/core/notifications/tapRecord";
@@ -36,12 +36,14 @@ export function createScheduleLocalPushNotification(
 }
 
 /** Removes the shown and the scheduled notifications, and clears the app's badge. */
-export function cancelAllLocalPushNotification(): void {
-  inBackground("cancelling notifications", async () => {
+export async function cancelAllLocalPushNotification(): Promise<void> {
+  try {
     await localNotifications.cancelAll();
     if (device.os === "ios" && (await localNotifications.getBadge()) < 1) return;
     await Promise.all([localNotifications.setBadge(0), NativeBridge.clearNotificationBadgeCount()]);
-  });
+  } catch (error) {
+    logFailure("cancelling notifications", error);
+  }
 }
 
 /** Notifies of a chat packet, which travels along so that a tap can open its room. */

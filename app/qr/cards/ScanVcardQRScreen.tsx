@@ -1,0 +1,37 @@
+import { useCallback, useEffect, useRef } from "react";
+import { useIsMounted } from "@/components/useIsMounted";
+import { useOnFocus } from "@/components/useOnFocus";
+import { disableAndroidBackButton } from "@/core/device/androidBackButton";
+import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
+import { showInvalidCodeAlert } from "@/qr/scanner/invalidCodeAlert";
+import { ScannerFrame } from "@/qr/scanner/ScannerFrame";
+import { ZRQRScanner, type ZRQRScannerHandle } from "@/qr/scanner/ZRQRScanner";
+import { saveBusinessCard } from "./api";
+import { processVCardData } from "./vCard";
+
+export function ScanVcardQRScreen({ route }: ScreenProps<"ScanVcardQR">) {
+  const isMounted = useIsMounted();
+  const scanner = useRef<ZRQRScannerHandle>(null);
+  const openScanner = useCallback(() => scanner.current?.openScanner(), []);
+  useOnFocus(openScanner);
+  useEffect(() => disableAndroidBackButton(true), []);
+
+  const refuse = () => showInvalidCodeAlert(openScanner);
+
+  async function collect(text: string) {
+    const card = processVCardData(text);
+    if (!card) return refuse();
+    const stored = await saveBusinessCard(card);
+    if (!stored || !isMounted()) return;
+    NavigationService.goBack();
+    route.params?.onSuccess?.({ data: stored });
+  }
+
+  return (
+    <ScannerFrame title={translate("Scan Business Card QR")}>
+      <ZRQRScanner ref={scanner} requireOriginalData proceedWithQRData={collect} errorInvalidQR={refuse} />
+    </ScannerFrame>
+  );
+}

@@ -1,0 +1,70 @@
+import { useCallback, useRef, useState } from "react";
+import { useIsMounted } from "@/components/useIsMounted";
+import { useOnFocus } from "@/components/useOnFocus";
+import { showActionSheet } from "@/core/actionSheet";
+import { Constant } from "@/core/Constant";
+import { eventBus } from "@/core/eventBus";
+import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { RouteParams } from "@/navigation/routeParams";
+import { listBusinessCards } from "./api";
+import { type BusinessCardBean, CardType, type OnCardAdded, TAB_MODULES } from "./BusinessCardBean";
+
+const SHEET_DELAY_MS = 100;
+
+const openDetails = (businessCardDetails: BusinessCardBean, isMyCard: boolean) =>
+  NavigationService.navigate("BusinessCardDetails", { businessCardDetails, isMyCard });
+
+export function useBusinessCards(params: RouteParams["BusinessCard"] = {}) {
+  const isMounted = useIsMounted();
+  const [isMyCard, setIsMyCard] = useState(params.selectedTab !== TAB_MODULES.MY_CARD_HOLDER);
+  const [own, setOwn] = useState<BusinessCardBean[]>([]);
+  const [collected, setCollected] = useState<BusinessCardBean[]>([]);
+  const [index, setIndex] = useState(0);
+  const pendingDetails = useRef(params.shouldGoToDetailsPage ? params.businessCardAddedDetails : undefined);
+
+  useOnFocus(
+    useCallback(() => {
+      void listBusinessCards({ type: CardType.OWN }).then((list) => list && setOwn(list));
+      void listBusinessCards({ type: CardType.COLLECTED }).then((list) => {
+        if (!list || !isMounted()) return;
+        setCollected(list);
+        if (pendingDetails.current) openDetails(pendingDetails.current, false);
+        pendingDetails.current = undefined;
+      });
+    }, [isMounted]),
+  );
+
+  // Both tabs share the index, and a list can shrink under it.
+  const cards = isMyCard ? own : collected;
+  const page = Math.max(0, Math.min(index, cards.length - 1));
+  if (!isMyCard && cards.length > 0 && page !== index) setIndex(page);
+  const current = cards[isMyCard ? 0 : page];
+
+  const onSuccess: OnCardAdded = ({ data }) => openDetails(data, isMyCard);
+  const addByHand = () =>
+    NavigationService.navigate("AddEditBusinessCard", { isEdit: false, isMyCard, onSuccess });
+  const addByScan = () => NavigationService.navigate("ScanVcardQR", { onSuccess });
+
+  function offerToAdd() {
+    const options = [
+      { text: translate("Scan QR Code"), onPress: addByScan },
+      { text: translate("Input Manually"), onPress: addByHand },
+    ];
+    setTimeout(() => showActionSheet({ title: translate("Add Business Card"), options }), SHEET_DELAY_MS);
+  }
+
+  const edit = () =>
+    NavigationService.navigate("AddEditBusinessCard", {
+      businessCardDetails: current,
+      isEdit: true,
+      isMyCard,
+    });
+
+  function goBack() {
+    if (params.fromLandingScreen) eventBus.emit(Constant.RELOAD_SCANPRAMB_PAGE, {});
+    NavigationService.goBack();
+  }
+
+  return { isMyCard, setIsMyCard, cards, page, setIndex, current, addByHand, offerToAdd, edit, goBack };
+}

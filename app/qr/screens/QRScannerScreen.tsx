@@ -1,0 +1,47 @@
+import { useThemeColor } from "@/components/useThemeColor";
+import { translate } from "@/core/i18n/translate";
+import { validEmail } from "@/core/text/textChecks";
+import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
+import { ScannerOpenFrom } from "@/qr/ScannerOpenFrom";
+import { INVALID_CODE, showInvalidCodeAlert } from "@/qr/scanner/invalidCodeAlert";
+import { ScannerFrame } from "@/qr/scanner/ScannerFrame";
+import { ZRQRScanner } from "@/qr/scanner/ZRQRScanner";
+import { openScannedChat } from "./openScannedChat";
+import { ScanOutcome } from "./ScanOutcome";
+import { useAttendanceScan } from "./useAttendanceScan";
+
+const NOT_A_MEMBER = "Failed to create chat as this user is not zarnel user.";
+
+/** Scans one code: an attendance or a business card, or the e-mail of someone to chat with. */
+export function QRScannerScreen({ route }: ScreenProps<"QRScanner">) {
+  const { openFrom, headerTitle } = route.params;
+  const themeColor = useThemeColor();
+  const scan = useAttendanceScan({ title: headerTitle ?? translate("QR Scanner"), invalidAction });
+
+  function invalidAction() {
+    if (openFrom === ScannerOpenFrom.SCAN_PRAMB) showInvalidCodeAlert(NavigationService.goBack);
+    else showInvalidCodeAlert(scan.restart, [INVALID_CODE, "Please try again."]);
+  }
+
+  async function proceedWithQRData(text: string) {
+    if (openFrom === ScannerOpenFrom.SCAN_PRAMB) return scan.process(text);
+    if (openFrom !== ScannerOpenFrom.CHAT_LANDING) return;
+    if (!validEmail(text)) invalidAction();
+    else if (!(await openScannedChat(text))) showInvalidCodeAlert(NavigationService.goBack, [NOT_A_MEMBER]);
+  }
+
+  return (
+    <ScannerFrame title={scan.title}>
+      {!scan.result && (
+        <ZRQRScanner
+          ref={scan.scanner}
+          requireOriginalData
+          proceedWithQRData={proceedWithQRData}
+          errorInvalidQR={invalidAction}
+        />
+      )}
+      <ScanOutcome scan={scan} themeColor={themeColor} />
+    </ScannerFrame>
+  );
+}

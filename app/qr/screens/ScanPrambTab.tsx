@@ -1,0 +1,37 @@
+import { StyleSheet } from "react-native";
+import { ThemedScreenContainer } from "@/components/ThemedScreenContainer";
+import { sessionThemeColor } from "@/components/useThemeColor";
+import { Constant } from "@/core/Constant";
+import { useAppEvent } from "@/core/eventBus";
+import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
+import { showInvalidCodeAlert } from "@/qr/scanner/invalidCodeAlert";
+import { ZRQRScanner } from "@/qr/scanner/ZRQRScanner";
+import { useAppSelector } from "@/store/hooks";
+import { ScanOutcome } from "./ScanOutcome";
+import { useAttendanceScan } from "./useAttendanceScan";
+
+const invalidAction = () => showInvalidCodeAlert(() => NavigationService.navigate(Constant.TAB_NAME_HOME));
+
+/** The landing's attendance tab. It keeps its result until the tab is pressed again. */
+export function ScanPrambTab() {
+  const profileColor = useAppSelector((state) => state.loginReducer.profile?.myTheme?.color1);
+  const scan = useAttendanceScan({ title: translate("Scan Pramb"), invalidAction, fromLanding: true });
+  useAppEvent(Constant.RELOAD_SCANPRAMB_PAGE, scan.restart);
+
+  return (
+    <ThemedScreenContainer headerTitle={scan.title} contentStyle={styles.content}>
+      <ZRQRScanner
+        ref={scan.scanner}
+        requireOriginalData
+        scanPrambLanding
+        proceedWithQRData={scan.process}
+        errorInvalidQR={invalidAction}
+        style={scan.result ? styles.hidden : undefined}
+      />
+      <ScanOutcome scan={scan} themeColor={profileColor || sessionThemeColor()} />
+    </ThemedScreenContainer>
+  );
+}
+
+const styles = StyleSheet.create({ content: { padding: 0 }, hidden: { display: "none" } });

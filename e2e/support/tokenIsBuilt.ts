@@ -1,0 +1,6 @@
+import { expect } from "@playwright/test";
+import type { App } from "./App";
+
+/** Neither a page nor an attendance can be authorised until the tab host has built the request token. */
+export const tokenIsBuilt = (app: App) =>
+  expect.poll(() => app.evaluate(({ AppSession }) => AppSession.getInstance().token)).not.toBe("");
