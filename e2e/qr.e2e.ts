@@ -49,7 +49,7 @@ test("the attendance tab records each code once and starts anew when pressed", a
   await scanPicture(app, hostile);
   await expect.poll(() => result(app).textContent()).toBe(hostile);
   await app.answerAlert("Invalid QR Code.");
-  await app.expectRoute("News Feed");
+  await app.expectRoute("Home");
 });
 
 test("an offline scan survives a restart and is sent when the network returns", async ({
@@ -60,7 +60,7 @@ test("an offline scan survives a restart and is sent when the network returns", 
   await tokenIsBuilt(app);
   await tab(app, "ScanPramb").click();
   await app.button("Close").click();
-  await app.expectRoute("News Feed");
+  await app.expectRoute("Home");
 
   await app.setNetwork("offline");
   await expect(app.text("Please check your internet connection.")).toBeVisible();
@@ -204,7 +204,7 @@ test("a scanned e-mail opens the private chat with that member", async ({ launch
   await app.answerAlert("Invalid QR Code. Please try again.");
   await scanPicture(app, "nobody@example.com");
   await app.answerAlert("Failed to create chat as this user is not zarnel user.");
-  await app.expectRoute("News Feed");
+  await app.expectRoute("Home");
 
   await app.open("QRScanner", { openFrom: 1 });
   await scanPicture(app, DEMO.farid);

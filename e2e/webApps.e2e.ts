@@ -41,7 +41,7 @@ test("the queued scan modal answers the page once for each opening", async ({ la
   await expect(app.page.getByTestId("qr-camera")).toBeVisible();
   await app.evaluate(({ phone }) => ["first", "second"].map((text) => phone.scan(text)));
   await expect(app.page.getByTestId("qr-camera")).toBeHidden();
-  await expect(answer(/^6: /)).toHaveText(["6: first"]);
+  await expect(answer(/^6: /)).toHaveText(['6: "first"']);
 });
 
 test("a page waits for its authorisation and then steers the header", async ({ launch, server }) => {

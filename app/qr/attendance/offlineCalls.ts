@@ -8,8 +8,8 @@ import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
 import { isRecord } from "@/core/json";
 import { getAsyncStorageData, isLoggedIn, storeAsyncStorageData } from "@/core/storage";
-import { createTurns } from "@/core/turns";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
+import { createTurns } from "@/platform/turns";
 import { callScanPrambAPI } from "./callScanPrambAPI";
 
 const DEFAULT_REMINDER_INTERVAL_MS = 3_600_000;
