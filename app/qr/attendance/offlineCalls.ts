@@ -63,7 +63,7 @@ export const addScanPrambOfflineCall = (call: ScanPrambOfflineCall): Promise<voi
   });
 
 /** The server's answer, or nothing when the call did not go through. */
-export async function sendAttendanceCall({ apiURL }: ScanPrambOfflineCall): Promise<string | undefined> {
+export async function sendQROfflineData({ apiURL }: ScanPrambOfflineCall): Promise<string | undefined> {
   const answer = await callScanPrambAPI(apiURL).catch(() => undefined);
   return answer?.status === 200 ? answer.data : undefined;
 }
@@ -88,7 +88,7 @@ export const processQROfflineData = (): Promise<void> =>
     if (queue.length === 0) return;
     if (AppSession.getInstance().internetIsOffline) return changeInTurn(setupOfflineQRPushScheduler);
 
-    const answers = await Promise.all(queue.map(sendAttendanceCall));
+    const answers = await Promise.all(queue.map(sendQROfflineData));
     const sent = queue.filter((_, index) => answers[index] !== undefined);
     await changeInTurn(() => proceedNext(queue, sent));
   });

@@ -8,7 +8,7 @@ import { LocationPermissionWithCallback } from "@/core/device/permissions";
 import { addScannedBusinessCard } from "@/qr/cards/addScannedBusinessCard";
 import { VCARD_BEGIN } from "@/qr/cards/vCard";
 import { qrKey } from "@/qr/qrKey";
-import { addScanPrambOfflineCall, sendAttendanceCall } from "./offlineCalls";
+import { addScanPrambOfflineCall, sendQROfflineData } from "./offlineCalls";
 
 const { SCAN_PRAMB_QR_SEPARATOR: SEPARATOR, SCAN_PRAMB_QR_NETWORK: NETWORK } = Constant;
 const PREFIX_LENGTH = 3;
@@ -105,7 +105,7 @@ export async function processScanPrambQRData({
     .replace("#TOKEN#", token)
     .replace("#TYPE#", encodeURIComponent(type))
     .replace("#ENCRYPTED#", data);
-  const answer = internetIsOffline ? undefined : await sendAttendanceCall({ apiURL, data });
+  const answer = internetIsOffline ? undefined : await sendQROfflineData({ apiURL, data });
   if (answer !== undefined) return answer;
   await addScanPrambOfflineCall({ apiURL, data });
   return internetIsOffline ? offlineText : failureText;

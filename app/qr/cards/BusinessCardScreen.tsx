@@ -130,6 +130,8 @@ const styles = StyleSheet.create({
   carousel: { alignSelf: "center", overflow: "visible" },
   page: { alignItems: "center", userSelect: "none" },
   edit: {
+    alignItems: "center",
+    justifyContent: "center",
     width: normalizePixel(32),
     height: normalizePixel(32),
     padding: 0,
