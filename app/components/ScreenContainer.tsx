@@ -22,6 +22,7 @@ export interface ScreenContainerProps {
   /** Without it there is no back button. */
   goBack?(): void;
   backIcon?: ReactNode;
+  backButtonStyle?: StyleProp<ViewStyle>;
   backLabel?: string;
   /** The colour of the default back icon. */
   color?: string;
@@ -69,7 +70,7 @@ function HeaderBar(props: ScreenContainerProps) {
           <Touchable
             label={props.backLabel ?? translate("Back")}
             onPress={goBack}
-            style={[CommonStyles.topBarButton, styles.back]}
+            style={[CommonStyles.topBarButton, styles.back, props.backButtonStyle]}
           >
             {props.backIcon ?? <Icon name="chevron-back" color={color} />}
           </Touchable>

@@ -9,10 +9,13 @@ export interface LandingInfoBody {
   trendingCommunityList?: Flag;
   followingCommunityList?: Flag;
   nonFollowingCommunityList?: Flag;
+  ownerCommunityList?: Flag;
   postList?: Flag;
   trendingCommunityListFilterFollowed?: boolean;
   isCustomizedLandingPost?: boolean;
-  /** The page of posts; the first when absent. */
+  /** Asks for all followed communities at once. */
+  skipFollowingPagination?: 1;
+  /** The page of posts or communities; the first when absent. */
   page?: number;
   /** The offset in the followed communities. */
   startIdx?: number | string;
@@ -35,6 +38,7 @@ export interface LandingInfo {
   personalisedCommunityInfo?: PersonalisedCommunity | null;
   /** What the request calls `followingCommunityList`. */
   followCommunityList?: CommunityList | null;
+  ownerCommunityList?: CommunityList | null;
   trendingCommunityList?: CommunityList | null;
   nonFollowingCommunityList?: CommunityList | null;
   suggestedCommunityIndexPosition?: number | null;

@@ -1,21 +1,26 @@
 import { useRef } from "react";
+import { StyleSheet, View } from "react-native";
 import type { CommunityCategory } from "@/community/discovery/api";
+import { AppText } from "@/components/AppText";
 import { FormTextInput } from "@/components/FormTextInput";
 import { type SelectionListHandle, SelectionListModal } from "@/components/selection/SelectionListModal";
 import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
-import { ScreenMetrics } from "@/core/look/metrics";
+import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { categoryIdsOf, categoryNames } from "./CommunityRequestBean";
 
 interface CategoryFieldProps {
   categories: CommunityCategory[] | undefined;
+  /** Draws the names as tags that wrap, in place of one line in a box. */
+  asTags?: boolean;
   onChange(categories: CommunityCategory[]): void;
 }
 
 /** Shows a community's categories. A tap loads all there are and lets the user choose. */
-export function CategoryField({ categories, onChange }: CategoryFieldProps) {
+export function CategoryField({ categories, asTags, onChange }: CategoryFieldProps) {
   const picker = useRef<SelectionListHandle<number>>(null);
   const offered = useRef<CommunityCategory[]>([]);
   const prompt = translate("Select Categories");
@@ -38,11 +43,15 @@ export function CategoryField({ categories, onChange }: CategoryFieldProps) {
   return (
     <>
       <Touchable label={prompt} onPress={openPicker}>
-        <FormTextInput
-          disabled
-          pointerEvents="none"
-          props={{ input: categoryNames(categories), header: translate("Categories"), placeholder: prompt }}
-        />
+        {asTags ? (
+          <CategoryTags categories={categories} />
+        ) : (
+          <FormTextInput
+            disabled
+            pointerEvents="none"
+            props={{ input: categoryNames(categories), header: translate("Categories"), placeholder: prompt }}
+          />
+        )}
       </Touchable>
       <SelectionListModal
         ref={picker}
@@ -55,3 +64,40 @@ export function CategoryField({ categories, onChange }: CategoryFieldProps) {
     </>
   );
 }
+
+function CategoryTags({ categories = [] }: Pick<CategoryFieldProps, "categories">) {
+  const isEmpty = categories.length === 0;
+  return (
+    <View style={styles.tagField}>
+      <AppText
+        size={isEmpty ? 14 : 10}
+        color={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
+        style={styles.caption}
+      >
+        {translate(isEmpty ? "Select Categories" : "Categories")}
+      </AppText>
+      {categories.map(({ categoryId, name }) => (
+        <AppText key={categoryId} size={12} style={styles.tag}>
+          {name}
+        </AppText>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tagField: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    gap: normalizePixel(8),
+    paddingVertical: normalizePixel(16),
+  },
+  caption: { width: "100%" },
+  tag: {
+    paddingHorizontal: normalizePixel(10),
+    paddingVertical: normalizePixel(4),
+    borderWidth: 1,
+    borderRadius: normalizePixel(8),
+    borderColor: Palette.color.COLOR_PINKISH_GREY,
+  },
+});

@@ -1,6 +1,6 @@
 import type { CommunityParams } from "@/community/home/routes";
-import { PendingScreen } from "@/navigation/PendingScreen";
 import type { ScreenTable } from "@/navigation/routeParams";
+import type { CoverPhoto } from "./cover/saveCover";
 import type { CommunityFormRecord } from "./openCommunityForm";
 
 declare module "@/navigation/routeParams" {
@@ -13,23 +13,33 @@ declare module "@/navigation/routeParams" {
     };
     OwnCommunityList: undefined;
     CommunityInfo: CommunityParams;
-    EditCoverImage: CommunityParams & { photoResponse?: object };
+    EditCoverImage: CommunityParams & { photoResponse?: CoverPhoto };
     CommunitySettings: CommunityParams;
     CommunityOverview: CommunityParams;
-    EditCommunityInfo: CommunityParams;
+    EditCommunityInfo: CommunityParams & { logoUrl?: string | null };
   }
 }
 
 export const communityAdminScreens = {
-  ManageCommunity: () => PendingScreen,
-  CreateCommunity: () => PendingScreen,
-  OwnCommunityList: () => PendingScreen,
-  CommunityInfo: () => PendingScreen,
-  EditCoverImage: () => PendingScreen,
+  ManageCommunity: () =>
+    (require("./grids/ManageCommunity") as typeof import("./grids/ManageCommunity")).ManageCommunity,
+  CreateCommunity: () =>
+    (require("./form/CreateCommunity") as typeof import("./form/CreateCommunity")).CreateCommunity,
+  OwnCommunityList: () =>
+    (require("./grids/OwnCommunityList") as typeof import("./grids/OwnCommunityList")).OwnCommunityList,
+  CommunityInfo: () =>
+    (require("./info/CommunityInfo") as typeof import("./info/CommunityInfo")).CommunityInfo,
+  EditCoverImage: () =>
+    (require("./cover/EditCoverImage") as typeof import("./cover/EditCoverImage")).EditCoverImage,
 } satisfies ScreenTable;
 
 export const communitySettingsScreens = {
-  CommunitySettings: () => PendingScreen,
-  CommunityOverview: () => PendingScreen,
-  EditCommunityInfo: () => PendingScreen,
+  CommunitySettings: () =>
+    (require("./settings/CommunitySettings") as typeof import("./settings/CommunitySettings"))
+      .CommunitySettings,
+  CommunityOverview: () =>
+    (require("./overview/CommunityOverview") as typeof import("./overview/CommunityOverview"))
+      .CommunityOverview,
+  EditCommunityInfo: () =>
+    (require("./info/EditCommunityInfo") as typeof import("./info/EditCommunityInfo")).EditCommunityInfo,
 } satisfies ScreenTable;

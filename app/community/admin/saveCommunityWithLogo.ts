@@ -4,22 +4,24 @@ import { type PictureChoice, storeChosenPicture } from "@/core/media/choosePictu
 import { showToast } from "@/core/toast";
 import { type CommunityRequestBean, saveCommunity } from "./CommunityRequestBean";
 
-/**
- * `saveCommunity`, after uploading the chosen logo; without a choice `body.logo` goes as it is.
- * True when it was saved. A failed upload has been shown in a toast, and nothing is saved then.
- */
+/** The name to save for the choice: "" for a deleted logo. Gives nothing when the upload failed, which a toast has said. */
+export async function storeLogo(choice: PictureChoice): Promise<string | undefined> {
+  try {
+    return await withLoadingOverlay(() =>
+      storeChosenPicture(choice, FileUploadServletCateogry.COMMUNITY_LOGO),
+    );
+  } catch (error) {
+    showToast(error);
+    return undefined;
+  }
+}
+
+/** `saveCommunity`, once the chosen logo is stored; without a choice `body.logo` goes as it is. */
 export async function saveCommunityWithLogo(
   body: CommunityRequestBean,
   choice: PictureChoice | undefined,
 ): Promise<boolean> {
   if (!choice) return saveCommunity(body);
-  try {
-    const logo = await withLoadingOverlay(() =>
-      storeChosenPicture(choice, FileUploadServletCateogry.COMMUNITY_LOGO),
-    );
-    return await saveCommunity({ ...body, logo });
-  } catch (error) {
-    showToast(error);
-    return false;
-  }
+  const logo = await storeLogo(choice);
+  return logo !== undefined && saveCommunity({ ...body, logo });
 }

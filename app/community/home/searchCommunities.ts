@@ -1,5 +1,5 @@
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { CommunityItem } from "./CommunityInfoBean";
 
 declare module "@/core/links/shareLinkRouter" {
@@ -14,6 +14,12 @@ declare module "@/core/links/shareLinkRouter" {
   interface SearchCommunityAnswer {
     totalPages?: number | null;
   }
+}
+
+/** The community as it is now. Gives nothing on a failure; a refusal has been alerted. */
+export async function getCommunityInfo(cmntId: number | undefined): Promise<CommunityItem | undefined> {
+  const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
+  return answer?.searchList?.at(-1);
 }
 
 /** An active community, loaded under the overlay. Gives nothing on a failure; a refusal has been alerted. */

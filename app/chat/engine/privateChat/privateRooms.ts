@@ -114,13 +114,17 @@ export async function findOrStoreContact(user: ShownUser): Promise<ChatPeer> {
 }
 
 /** Opens the private chat with a user, from any screen that shows one. */
-export async function customStartChatting(user: ShownUser): Promise<void> {
+export async function customStartChatting(
+  user: ShownUser,
+  origin?: { isFromAddContact: true },
+): Promise<void> {
   await checkingAndProcessChatroom({
     contactDetails: await findOrStoreContact(user),
     onProceed: () =>
       NavigationService.navigate("GroupTalkChatView", {
         isPrivateChat: true,
         roomSeqId: user.userEmailAddress,
+        ...origin,
       }),
   });
 }

@@ -12,11 +12,11 @@ import { openMarketplaceItem } from "@/chat/room/sending/marketplaceCard";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
+import { splitAtLinks } from "@/core/links/textLinks";
 import { normalizePixel } from "@/core/look/metrics";
 import { DocumentTypeIcon } from "./DocumentTypeIcon";
 import { MarketplaceCard } from "./MarketplaceCard";
 import { PictureBody } from "./PictureBody";
-import { splitAtLinks } from "./textLinks";
 
 interface MessageBodyProps {
   room: ChatRoom;

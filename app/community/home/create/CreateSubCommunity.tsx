@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { KeyboardAvoidingView } from "react-native";
+import { EMPTY_DRAFT } from "@/community/admin/communityDraft";
 import { CommonStyles } from "@/components/CommonStyles";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
@@ -8,7 +9,7 @@ import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { ParentPicker } from "./ParentPicker";
 import { SubCommunityForm } from "./SubCommunityForm";
-import { createSubCommunity, EMPTY_DRAFT } from "./subCommunityDraft";
+import { createSubCommunity } from "./subCommunityDraft";
 import { useParentChoice } from "./useParentChoice";
 
 export function CreateSubCommunity({ route }: ScreenProps<"CreateSubCommunity">) {

@@ -1,6 +1,8 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import { CategoryField } from "@/community/admin/CategoryField";
 import { CommunitySwitchRows } from "@/community/admin/CommunitySwitchRows";
+import type { CommunityDraft } from "@/community/admin/communityDraft";
+import { LogoField } from "@/community/admin/LogoField";
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
@@ -9,11 +11,8 @@ import { FormTextInput } from "@/components/FormTextInput";
 import { IconButton } from "@/components/IconButton";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
-import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { choosePicture, chosenPictureUri } from "@/core/media/choosePicture";
-import type { SubCommunityDraft } from "./subCommunityDraft";
 
 /** Only a hint: a longer description is sent whole. */
 const SUGGESTED_LENGTH = 250;
@@ -23,8 +22,8 @@ interface SubCommunityFormProps {
   /** The parent's path below `community`; "" when that is the parent itself. */
   postUnderCmntPath: string;
   communityBack(): void;
-  draft: SubCommunityDraft;
-  onChange(change: Partial<SubCommunityDraft>): void;
+  draft: CommunityDraft;
+  onChange(change: Partial<CommunityDraft>): void;
 }
 
 export function SubCommunityForm({
@@ -34,13 +33,7 @@ export function SubCommunityForm({
   draft,
   onChange,
 }: SubCommunityFormProps) {
-  const logoUri = chosenPictureUri(draft.logo);
   const [namePrompt, tagPrompt] = [translate("Name your community*"), translate("Search Tag")];
-
-  async function chooseLogo() {
-    const logo = await choosePicture("Add a Photo");
-    if (logo) onChange({ logo });
-  }
 
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
@@ -69,12 +62,7 @@ export function SubCommunityForm({
         </View>
       </View>
       <View style={CommonStyles.lineSeparator} />
-      <AvatarImage
-        label={translate("Add a Photo")}
-        source={logoUri ? { uri: logoUri } : { uri: AppImages.icon_add_a_photo.img, fromAsset: true }}
-        onPress={chooseLogo}
-        style={styles.logo}
-      />
+      <LogoField choice={draft.logo} onChange={(logo) => onChange({ logo })} />
       <FormTextInput
         props={{ input: draft.cmntTitle, header: namePrompt, placeholder: namePrompt, withReset: true }}
         onChangeText={(cmntTitle) => onChange({ cmntTitle })}
@@ -115,7 +103,6 @@ const styles = StyleSheet.create({
     gap: normalizePixel(12),
     marginVertical: normalizePixel(6),
   },
-  logo: { alignSelf: "center", marginTop: normalizePixel(10) },
   description: { height: normalizePixel(150) },
   aboveSwitches: { marginTop: normalizePixel(14) },
   counter: { alignSelf: "flex-end", marginTop: normalizePixel(4) },

@@ -1,12 +1,13 @@
 import { renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
+import { EMPTY_DRAFT } from "@/community/admin/communityDraft";
 import { setNetwork } from "@/platform/network.node";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { addPageForHooks } from "../../../../test/pageForHooks";
 import { setUpApp } from "../../../../test/setUpApp";
 import { overlayChanges } from "../../../../test/sheetAndAlerts";
-import { createSubCommunity, EMPTY_DRAFT } from "./subCommunityDraft";
+import { createSubCommunity } from "./subCommunityDraft";
 import { useParentChoice } from "./useParentChoice";
 
 addPageForHooks();

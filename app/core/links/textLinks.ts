@@ -1,4 +1,4 @@
-import { openURLLink, openURLScheme } from "@/core/links/openLink";
+import { openURLLink, openURLScheme } from "./openLink";
 
 export interface TextPiece {
   /** Where it starts in the text. */
@@ -15,7 +15,7 @@ function opener(link: string) {
   return /^https?:/i.test(link) ? () => openURLLink(link) : () => openURLScheme(link);
 }
 
-/** Cuts a message into plain text, web addresses and other apps' addresses. */
+/** Cuts a text into plain text, web addresses and other apps' addresses. */
 export function splitAtLinks(text: string): TextPiece[] {
   const pieces: TextPiece[] = [];
   let at = 0;

@@ -1,0 +1,30 @@
+import type { ReactNode } from "react";
+import { KeyboardAvoidingView, ScrollView, type StyleProp, type ViewStyle } from "react-native";
+import { CommonStyles } from "@/components/CommonStyles";
+import { ScreenContainer } from "@/components/ScreenContainer";
+import { NavigationService } from "@/navigation/NavigationService";
+
+interface FormFrameProps {
+  title: string;
+  /** The header's action. */
+  action?: ReactNode;
+  contentStyle?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** A scrolling form that stays above the keyboard. Its back button leaves without asking. */
+export function FormFrame({ title, action, contentStyle, children }: FormFrameProps) {
+  return (
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      <ScreenContainer edgeToEdge headerTitle={title} goBack={NavigationService.goBack} rightContent={action}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={contentStyle}
+        >
+          {children}
+        </ScrollView>
+      </ScreenContainer>
+    </KeyboardAvoidingView>
+  );
+}

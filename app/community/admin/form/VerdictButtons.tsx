@@ -1,0 +1,36 @@
+import { StyleSheet, View } from "react-native";
+import { askForReason } from "@/components/askForReason";
+import { DeleteReasonDialog } from "@/components/ReasonDialog";
+import { ThemedButton } from "@/components/ThemedButton";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+
+export function VerdictButtons({ onVerdict }: { onVerdict(status: "A" | "R", remark?: string): void }) {
+  const reject = () =>
+    askForReason(DeleteReasonDialog, {
+      buttonTitle: translate("Reject"),
+      placeholderMessage: translate("Reason to reject"),
+      blankMessage: "Reject reason cannot be blank",
+      onReason: (reason) => onVerdict("R", reason),
+    });
+
+  return (
+    <View style={styles.row}>
+      <ThemedButton
+        title="Reject"
+        onPress={reject}
+        style={{ viewStyle: [styles.button, styles.reject], textStyle: styles.rejectText }}
+      />
+      <ThemedButton title="Approve" onPress={() => onVerdict("A")} style={{ viewStyle: styles.button }} />
+    </View>
+  );
+}
+
+const grey = Palette.color.COLOR_BORDER_LIGHT_GREY;
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", justifyContent: "space-evenly", marginTop: normalizePixel(14) },
+  button: { width: "42%" },
+  reject: { backgroundColor: grey, borderColor: grey },
+  rejectText: { color: Palette.color.COLOR_BLACK },
+});

@@ -1,0 +1,5 @@
+import { usePagedList } from "@/components/pagedList/usePagedList";
+import { loadOwnCommunities } from "./api";
+
+export const useOwnCommunities = () =>
+  usePagedList(loadOwnCommunities, { keyOf: ({ cmntId }) => cmntId, firstPage: 1, reloadOnFocus: true });

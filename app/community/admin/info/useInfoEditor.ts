@@ -1,0 +1,50 @@
+import { useCallback, useState } from "react";
+import { saveCommunity } from "@/community/admin/CommunityRequestBean";
+import {
+  announceOutcome,
+  type CommunityDraft,
+  checkDraftIsComplete,
+  draftFields,
+  EMPTY_DRAFT,
+} from "@/community/admin/communityDraft";
+import { storeLogo } from "@/community/admin/saveCommunityWithLogo";
+import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { AppSession } from "@/core/AppSession";
+import { getMediaURL } from "@/core/files/mediaURL";
+
+export function useInfoEditor(cmntId: number | undefined) {
+  const [draft, setDraft] = useState(EMPTY_DRAFT);
+  const [storedLogo, setStoredLogo] = useState("");
+  const { record } = useCommunityRecord(
+    cmntId,
+    // The member's logo choice outlasts a reload, so that what is shown is what gets saved.
+    useCallback((loaded: CommunityItem) => {
+      if (loaded.logo) setStoredLogo(loaded.logo);
+      setDraft((current) => ({
+        ...current,
+        cmntTitle: loaded.cmntTitle ?? "",
+        cmntDesc: loaded.cmntDesc ?? "",
+        searchTag: loaded.searchTag ?? "",
+        categories: loaded.categories ?? current.categories,
+      }));
+    }, []),
+  );
+
+  async function save() {
+    // Without a record the logo's name is unknown, and saving would erase it.
+    if (!checkDraftIsComplete(draft) || !record) return;
+    const logo = draft.logo ? await storeLogo(draft.logo) : storedLogo;
+    if (logo === undefined) return;
+    if (draft.logo?.kind === "cropped") AppSession.getInstance().setRefreshLandingInfo(true);
+    if (await saveCommunity({ logo, ...draftFields(draft), cmntId }))
+      announceOutcome(draft, " info is saved successfully.");
+  }
+
+  return {
+    draft,
+    storedLogoUri: getMediaURL(storedLogo),
+    change: (fields: Partial<CommunityDraft>) => setDraft((current) => ({ ...current, ...fields })),
+    save,
+  };
+}

@@ -1,0 +1,57 @@
+import { useCallback, useState } from "react";
+import { saveCommunity } from "@/community/admin/CommunityRequestBean";
+import {
+  ALL_SWITCHES_ON,
+  type CommunitySwitches,
+  readSwitches,
+  switchFields,
+} from "@/community/admin/communitySwitches";
+import { isOwnerOf, isSuperUser } from "@/community/admin/managerRights";
+import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { askToDeleteCommunity } from "@/community/home/deleteCommunity";
+import type { CommunityParams } from "@/community/home/routes";
+import { askToDiscardChanges } from "@/core/formAlerts";
+import { NavigationService } from "@/navigation/NavigationService";
+
+export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
+  const [switches, setSwitches] = useState(ALL_SWITCHES_ON);
+  const [isChanged, setChanged] = useState(false);
+  const [mayDelete, setMayDelete] = useState(isSuperUser);
+  const { record, ...refreshing } = useCommunityRecord(
+    cmntId,
+    useCallback((loaded: CommunityItem) => {
+      setSwitches(readSwitches(loaded));
+      if (isOwnerOf(loaded) || isSuperUser()) setMayDelete(true);
+    }, []),
+  );
+
+  async function saveCommunitySettings() {
+    // Until then the switches are all on, which would make a private community public.
+    if (!record) return;
+    const body = { ...switchFields(switches), cmntId, parentCmntId: record.parentCmntId };
+    if (await saveCommunity(body)) NavigationService.goBack();
+  }
+
+  return {
+    switches,
+    mayDelete,
+    refreshing,
+    saveCommunitySettings,
+    changeSwitches(changed: CommunitySwitches) {
+      setSwitches(changed);
+      setChanged(true);
+    },
+    leave() {
+      if (isChanged) askToDiscardChanges({ onSave: saveCommunitySettings, untranslated: "Save" });
+      else NavigationService.goBack();
+    },
+    /** The screen that opened this one showed the community too, so it closes as well. */
+    confirmDeleteCommunity: () =>
+      askToDeleteCommunity(
+        { cmntId, cmntTitle: cmntInfo?.cmntTitle },
+        () => NavigationService.pop(2),
+        isSuperUser(),
+      ),
+  };
+}

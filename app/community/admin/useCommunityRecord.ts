@@ -1,0 +1,32 @@
+import { useCallback, useRef, useState } from "react";
+import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { getCommunityInfo } from "@/community/home/searchCommunities";
+import { useOnFocus } from "@/components/useOnFocus";
+
+/**
+ * Loads a community whenever its screen comes to the front. A failed load keeps the last record.
+ * `onRecord` must be memoised: a new one loads again.
+ */
+export function useCommunityRecord(cmntId: number | undefined, onRecord?: (record: CommunityItem) => void) {
+  const [record, setRecord] = useState<CommunityItem>();
+  const [isRefreshing, setRefreshing] = useState(false);
+  const latestRequest = useRef(0);
+
+  const load = useCallback(async () => {
+    const request = ++latestRequest.current;
+    const loaded = await getCommunityInfo(cmntId);
+    if (request !== latestRequest.current) return;
+    setRefreshing(false);
+    if (!loaded) return;
+    setRecord(loaded);
+    onRecord?.(loaded);
+  }, [cmntId, onRecord]);
+  useOnFocus(load);
+
+  function refresh() {
+    setRefreshing(true);
+    return load();
+  }
+
+  return { record, isRefreshing, refresh };
+}
