@@ -1,4 +1,3 @@
-import type { Locator } from "@playwright/test";
 import { getCommunity, membershipsOf, roleOf } from "../devserver/community/communities";
 import { CATEGORY, COMMUNITY, communityUuid } from "../devserver/community/demoCommunities";
 import { findMember } from "../devserver/core/members";
@@ -8,32 +7,12 @@ import { DEMO } from "../devserver/members/demoMembers";
 import { POST } from "../devserver/posts/demoPosts";
 import { getPost } from "../devserver/posts/posts";
 import type { DevServer } from "../devserver/startDevServer";
-import type { App } from "./support/App";
-import { demoPicture } from "./support/demoPicture";
+import { choose, openHome, pickLogo, scrollUntil } from "./support/communitySteps";
 import { expect, test } from "./support/journey";
 
 const LAKESIDE = { cmntId: COMMUNITY.lakeside, cmntTitle: "Lakeside Neighbours" };
 
-const openHome = (app: App, cmntId: number) => app.open("CommunityHome", { cmntInfo: { cmntId } });
 const nameOf = ({ state }: DevServer, email: string) => findMember(state, email)?.name ?? "";
-
-async function choose(app: App, opener: string, entry: string) {
-  await app.button(opener).click();
-  await app.button(entry).click();
-  await expect(app.text("Please select an action")).toHaveCount(0);
-}
-
-/** A windowed list grows as it is scrolled, so this takes several goes. */
-const scrollUntil = (list: Locator, wanted: Locator) =>
-  expect(async () => {
-    await list.evaluate((element) => element.scrollBy(0, element.clientHeight));
-    await expect(wanted).toBeVisible({ timeout: 100 });
-  }).toPass({ intervals: [20] });
-
-async function pickLogo(app: App, server: DevServer) {
-  await app.pickFile(await demoPicture(server), () => app.button("Photo Library").click());
-  await app.button("Done").click();
-}
 
 test("a member joins a public community, reads three pages of it and leaves again", async ({
   launch,

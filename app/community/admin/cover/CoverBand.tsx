@@ -25,11 +25,12 @@ interface CoverBandProps {
 export function CoverBand({ photo, stripRef }: CoverBandProps) {
   const height = photo?.width ? (photo.height * WIDTH) / photo.width : HEIGHT;
   const shift = useRef(0);
-  const [translateY] = useState(() => new Animated.Value(0));
+  // Not a transform: the capture in a browser clips a transformed child at the wrong place.
+  const [top] = useState(() => new Animated.Value(0));
   const drag = useDrag({
     onMove({ y }) {
       shift.current = Math.min(0, Math.max(HEIGHT - height, shift.current + y));
-      translateY.setValue(shift.current);
+      top.setValue(shift.current);
     },
   });
 
@@ -47,7 +48,7 @@ export function CoverBand({ photo, stripRef }: CoverBandProps) {
   return (
     <View role="img" aria-label={translate("Cover photo")} style={styles.band} {...drag}>
       <View ref={stripRef} collapsable={false} style={[StyleSheet.absoluteFill, styles.strip]}>
-        <Animated.View style={{ height, transform: [{ translateY }] }}>
+        <Animated.View style={{ height, top }}>
           <Image
             alt=""
             source={files.displayUri(photo.path)}
@@ -72,6 +73,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
     width: WIDTH,
+    userSelect: "none",
     height: HEIGHT,
     backgroundColor: Palette.color.COLOR_BORDER_LIGHT_GREY,
   },

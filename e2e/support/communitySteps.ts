@@ -1,0 +1,24 @@
+import { expect, type Locator } from "@playwright/test";
+import type { DevServer } from "../../devserver/startDevServer";
+import type { App } from "./App";
+import { demoPicture } from "./demoPicture";
+
+export const openHome = (app: App, cmntId: number) => app.open("CommunityHome", { cmntInfo: { cmntId } });
+
+export async function choose(app: App, opener: string, entry: string) {
+  await app.button(opener).click();
+  await app.button(entry).click();
+  await expect(app.text("Please select an action")).toHaveCount(0);
+}
+
+/** A windowed list grows as it is scrolled, so this takes several goes. */
+export const scrollUntil = (list: Locator, wanted: Locator) =>
+  expect(async () => {
+    await list.evaluate((element) => element.scrollBy(0, element.clientHeight));
+    await expect(wanted).toBeVisible({ timeout: 100 });
+  }).toPass({ intervals: [20] });
+
+export async function pickLogo(app: App, server: DevServer) {
+  await app.pickFile(await demoPicture(server), () => app.button("Photo Library").click());
+  await app.button("Done").click();
+}
