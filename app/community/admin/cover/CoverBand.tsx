@@ -1,6 +1,5 @@
-import { Image } from "expo-image";
 import { type RefObject, useRef, useState } from "react";
-import { ActivityIndicator, Animated, StyleSheet, View } from "react-native";
+import { ActivityIndicator, Animated, Image, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { CommonStyles } from "@/components/CommonStyles";
 import { Icon } from "@/components/Icon";
@@ -25,7 +24,6 @@ interface CoverBandProps {
 export function CoverBand({ photo, stripRef }: CoverBandProps) {
   const height = photo?.width ? (photo.height * WIDTH) / photo.width : HEIGHT;
   const shift = useRef(0);
-  // Not a transform: the capture in a browser clips a transformed child at the wrong place.
   const [top] = useState(() => new Animated.Value(0));
   const drag = useDrag({
     onMove({ y }) {
@@ -50,9 +48,8 @@ export function CoverBand({ photo, stripRef }: CoverBandProps) {
       <View ref={stripRef} collapsable={false} style={[StyleSheet.absoluteFill, styles.strip]}>
         <Animated.View style={{ height, top }}>
           <Image
-            alt=""
-            source={files.displayUri(photo.path)}
-            contentFit="fill"
+            source={{ uri: files.displayUri(photo.path) }}
+            resizeMode="stretch"
             style={CommonStyles.defaultFlex}
           />
         </Animated.View>
