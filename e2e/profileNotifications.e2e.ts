@@ -30,8 +30,9 @@ test("a member pages through notifications, opens two and deletes two", async ({
   const waiting = app.button(/waits for your approval/);
   await expect(async () => {
     await list(app).evaluate((view) => view.scrollBy(0, view.scrollHeight));
-    await waiting.click({ timeout: 500 });
+    await expect(waiting).toBeVisible({ timeout: 500 });
   }).toPass({ timeout: 15_000 });
+  await waiting.click();
   await app.expectRoute("CreateCommunity", {
     getType: "approve",
     userProfile: { cmntId: COMMUNITY.awaitingReview },
