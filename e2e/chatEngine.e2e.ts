@@ -1,4 +1,5 @@
-import { TRACKED_MEMBER } from "../devserver/chat/demoTalks";
+import { TALK, TRACKED_MEMBER } from "../devserver/chat/demoTalks";
+import { COMMUNITY } from "../devserver/community/demoCommunities";
 import { DEMO } from "../devserver/members/demoMembers";
 import type { App } from "./support/App";
 import { expect, test } from "./support/journey";
@@ -30,6 +31,33 @@ test("messages reach the phone's database, also after a stay in the background, 
 
   await app.reload();
   await expect.poll(() => unreadIn(app)).toBe(8);
+});
+
+test("a message's unknown talk shows as soon as its details come, however late", async ({
+  launch,
+  server,
+}) => {
+  server.state.heldPackets = {};
+  const app = await launch({ as: DEMO.amira });
+  await app.open("ChatLanding");
+  const talksTab = app.page.getByRole("tab", { name: /Group Talk$/ });
+  await server.control.withholdPackets([17]);
+  await server.control.sendPacket(DEMO.amira, {
+    ProtocolType: 10,
+    MessageID: "early",
+    CommunityID: COMMUNITY.lakeside,
+    TopicID: TALK.committee,
+    From: DEMO.ben,
+  });
+  await expect.poll(() => server.control.packets(33)).toHaveLength(1);
+  // Once this later message is listed, the landing has looked for the talk in vain.
+  await server.control.sendPacket(DEMO.amira, { ProtocolType: 23, MessageID: "next", From: DEMO.ben });
+  await expect(app.page.getByRole("tab", { name: /Message$/ })).toHaveText("1Message");
+
+  await app.setAppState("background");
+  await server.control.withholdPackets([]);
+  await app.setAppState("active");
+  await expect(talksTab).toHaveText("1Group Talk");
 });
 
 test("agreeing to the location question starts the reports", async ({ launch, server }) => {

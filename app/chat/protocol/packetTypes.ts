@@ -59,5 +59,6 @@ export enum CommunityRoleTypeValue {
   FOLLOWER = 0,
   ADMIN = 1,
   OWNER = 2,
+  /** @public The role that the server gives a member who was removed. */
   REMOVE_USER = 3,
 }

@@ -55,7 +55,7 @@ declare module "@/core/eventBus" {
     ON_RECEIVE_EXIT_GROUP_TALK: SocketPacket;
     ON_RECEIVE_WEBVIEW_SOCKET_DATA: SocketPacket;
     ON_RECEIVE_USER_INFO: SocketPacket;
-    /** A received message had its room made first. */
+    /** A room that the app did not know has been stored. */
     ON_UPDATE_TOPIC_INFO: { communityID?: number; topicID?: number; roomSeqId?: string };
     UPDATE_DONE_DOWNLOAD_MEDIA: ChatContentBean;
     ON_RECEIVE_ALL_GROUP_TALK_LIST: SocketPacket;

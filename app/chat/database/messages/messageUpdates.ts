@@ -25,6 +25,7 @@ export function updateChatMessageStatus(messageId: string, status: ChatMessageSt
   );
 }
 
+/** @public Moves a message within its room without touching its status. */
 export const updateChatMessageSequenceID = (messageId: string, sequenceId: number) =>
   setColumn(Message.keyMsgSequenceID, messageId, sequenceId);
 
@@ -42,6 +43,7 @@ export function confirmChatMessage(messageId: string, sequenceId: number | undef
 export const updateChatMessageImageFileName = (messageId: string, fileName: string) =>
   setColumn(Message.keyFileName, messageId, fileName);
 
+/** @public Replaces a stored message's text. */
 export const updateChatMessage = (messageId: string, text: string) =>
   setColumn(Message.keyMessage, messageId, text);
 

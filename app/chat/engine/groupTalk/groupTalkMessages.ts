@@ -5,19 +5,16 @@ import { decipherText, receivedRow } from "@/chat/engine/inbound/receivedRow";
 import type { PreparedRoom } from "@/chat/engine/inbound/storeArrivals";
 import { logPacket } from "@/chat/engine/logPacket";
 import { isRoomInView, scheduleChatLocalNotification } from "@/chat/engine/notifications/localNotifications";
-import { assertSignedIn, later, type SignIn } from "@/chat/engine/signIn";
+import { assertSignedIn, type SignIn } from "@/chat/engine/signIn";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
-import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { delay } from "@/core/delay";
-import { eventBus } from "@/core/eventBus";
 import { callToRetrieveTopicInfo } from "./topicInfo";
 
 /** How long a message waits for its unknown room before it is stored all the same. */
 const TOPIC_INFO_WAIT_MS = 200;
 const NEW_ROOM_ANNOUNCE_MS = 100;
-const TOPIC_INFO_EVENT_MS = 150;
 
 /** True once the message is stored, now or by an earlier copy. */
 export function processReceivedChatMessageResponse(packet: SocketPacket): Promise<boolean> {
@@ -46,12 +43,7 @@ async function prepareRoom(communityID: number, topicID: number, signIn: SignIn)
     return { announceAfterMs: 0 };
 
   assertSignedIn(signIn);
-  void callToRetrieveTopicInfo(communityID, topicID, true).then((isStored) => {
-    if (isStored)
-      later(TOPIC_INFO_EVENT_MS, () =>
-        eventBus.emit(SOCKET_EMIT.ON_UPDATE_TOPIC_INFO, { communityID, topicID }),
-      );
-  });
+  void callToRetrieveTopicInfo(communityID, topicID, true);
   await delay(TOPIC_INFO_WAIT_MS);
   return { announceAfterMs: NEW_ROOM_ANNOUNCE_MS };
 }

@@ -1,6 +1,6 @@
 import { isChatGroupExist } from "@/chat/database/rooms/roomStore";
 import { memberRow, storeGroupTalkRoomWithMembers } from "@/chat/engine/rooms";
-import { assertSignedIn, perSignIn } from "@/chat/engine/signIn";
+import { assertSignedIn, later, perSignIn } from "@/chat/engine/signIn";
 import { REPLY_TIMEOUT_MS } from "@/chat/engine/socket/replyTimer";
 import { sendObjectToSocketWithPrototype } from "@/chat/engine/socket/sendQueue";
 import type { SocketPacket } from "@/chat/protocol/packet";
@@ -13,8 +13,10 @@ import { changeOf, keepContacts, participantsOf, talkRoom } from "./talkRecords"
 import { inTopicTurn } from "./topicTurns";
 
 const { GET_COMMUNITY_TOPIC_INFO } = SOCKET_RECEIVED_DATA_TYPE;
+const STORED_EVENT_MS = 150;
 
 interface Request {
+  communityId: number;
   topicId: number;
   withoutNotices: boolean;
   complete(isStored: boolean | Promise<boolean>): void;
@@ -35,6 +37,7 @@ export function callToRetrieveTopicInfo(
     // The socket's own reply timer is no limit, since any heartbeat cancels it.
     const limit = setTimeout(() => resolve(false), REPLY_TIMEOUT_MS);
     unanswered().add({
+      communityId: CommunityID,
       topicId: TopicID,
       withoutNotices,
       complete(isStored) {
@@ -55,8 +58,15 @@ function takeRequestsFor({ TopicID }: SocketPacket): Request[] {
 }
 
 export function handleTopicInfoAnswer(answer: SocketPacket): void {
-  for (const request of takeRequestsFor(answer))
-    request.complete(processDataFromTopicInfo(answer, request.withoutNotices));
+  for (const { communityId, topicId, withoutNotices, complete } of takeRequestsFor(answer)) {
+    const applied = processDataFromTopicInfo(answer, withoutNotices);
+    complete(applied);
+    // The talk's messages may have been announced long ago, when no list could show them yet.
+    const talk = { communityID: communityId, topicID: topicId };
+    void applied.then((isStored) => {
+      if (isStored) later(STORED_EVENT_MS, () => eventBus.emit(SOCKET_EMIT.ON_UPDATE_TOPIC_INFO, talk));
+    });
+  }
   eventBus.emit(SOCKET_EMIT.ON_RECEIVE_TOPIC_INFO, answer);
 }
 

@@ -22,9 +22,13 @@ export interface OutgoingMessage extends ChatContentBean {
   documentMimeType?: string;
 }
 
+/** Whether the row goes out as it is, with nothing to upload first. */
+export const isSentAsText = ({ messagetype }: ChatContentBean) =>
+  messagetype === Kind.MESSAGE || messagetype === Kind.MARKETPLACE_ITEM;
+
 /** Hands a stored row to the sender or uploader of its kind. `type` is its room's. */
 export function formAndSendMessage(row: OutgoingMessage): void {
-  if (row.messagetype === Kind.MESSAGE || row.messagetype === Kind.MARKETPLACE_ITEM) sendText(row);
+  if (isSentAsText(row)) sendText(row);
   else if (row.fileName && (row.type === GROUPTALK || row.type === SINGLE)) sendMedia(row, row.fileName);
 }
 

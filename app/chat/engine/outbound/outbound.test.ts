@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { searchUnsuccessfulMessageStatus } from "@/chat/database/messages/messageReads";
@@ -9,7 +9,9 @@ import {
   ChatMessageTypeValue as Kind,
 } from "@/chat/database/schema/enums";
 import { resetChatEngine } from "@/chat/engine/signIn";
+import { closeSocketConnection } from "@/chat/engine/socket/connection";
 import { delay } from "@/core/delay";
+import { eventBus } from "@/core/eventBus";
 import { callZRDownloadImage } from "@/core/files/download";
 import { shownToast } from "@/core/toast";
 import { random } from "@/platform/random";
@@ -19,7 +21,11 @@ import { DEMO } from "../../../../devserver/members/demoMembers";
 import { aMessage, aRoom, messagesIn } from "../../../../test/chatRecords";
 import { eventually, setUpChat } from "../../../../test/setUpChat";
 import { sendSocialChatRecallMessage } from "./requests";
-import { performSendFailedMsg } from "./resend";
+import {
+  performCheckFailedSocketMessage,
+  performSendFailedMsg,
+  stopCheckFailedSocketMessage,
+} from "./resend";
 import { sendGroupTalkTextMessage, sendPrivateChatTextMessage } from "./senders";
 
 const chat = setUpChat();
@@ -65,6 +71,21 @@ test("a text reaches the others enciphered and once, and its row takes the serve
   expect(await messagesIn(TALK)).toMatchObject([
     { messagestatus: ChatMessageStatus.DELIVERED, msgSequenceID: 1 },
   ]);
+});
+
+test("a text left from the last run goes out once, and before one written since", async () => {
+  onTestFinished(stopCheckFailedSocketMessage);
+  closeSocketConnection();
+  await createChatContent([aMessage("old", DEMO.ben)]);
+  performCheckFailedSocketMessage();
+  const row = aMessage("new", DEMO.ben);
+  await createChatContent([row]);
+  sendPrivateChatTextMessage(row);
+
+  onTestFinished(eventBus.on("SOCKET_CONNECTED", performCheckFailedSocketMessage));
+  await chat.connect();
+  await allConfirmed();
+  expect(chat.sent(22).map((packet) => packet.MessageID)).toEqual(["old", "new"]);
 });
 
 test("a recall shows on both sides", async () => {

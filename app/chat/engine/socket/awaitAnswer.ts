@@ -24,6 +24,13 @@ export function alertRefusal(error: string | SocketPacket): void {
   if (prompt) showAlert(prompt);
 }
 
+/** @public Judges an answer that has not been through the dispatcher: false for none, and for a refusal, which is shown. */
+export function checkSocketReceivedDataValidResponse(answer: SocketPacket | undefined): boolean {
+  if (answer?.Status !== PacketStatus.REFUSED) return answer !== undefined;
+  showAlert(answer.Prompt ?? "");
+  return false;
+}
+
 /** Sends a request and gives its answer; false after a refusal, a lost connection or too long a silence. */
 export function awaitAnswer<Name extends AppEventName>(
   request: AwaitedRequest<Name>,

@@ -54,6 +54,7 @@ export function useCommunityTalks(community: CommunityInfoBean) {
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_CREATE_GROUP_TALK, onTalkChanged);
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK, onTalkChanged);
   useAppEvent(SOCKET_EMIT.DID_RECEIVE_MESSAGE, ({ communityid }) => reloadFor(communityid));
+  useAppEvent(SOCKET_EMIT.ON_UPDATE_TOPIC_INFO, ({ communityID }) => reloadFor(communityID));
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_EXIT_GROUP_TALK, ({ TopicID }) => {
     if (TopicID) void list.refreshInPlace(formGroupTalkTopicID(TopicID));
   });

@@ -70,6 +70,7 @@ export function useChatLanding() {
   useAppEvent(SOCKET_EMIT.DID_RECEIVE_MESSAGE, ({ chatgroupseqid }) => {
     if (chatgroupseqid) later(REFRESH_DELAY_MS, () => lists.refreshRoom(chatgroupseqid));
   });
+  useAppEvent(SOCKET_EMIT.ON_UPDATE_TOPIC_INFO, ({ topicID }) => refreshTalk({ TopicID: topicID }));
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK_USER, ([notice]) => {
     if (notice) void lists.refreshRoom(notice.chatgroupseqid);
   });
