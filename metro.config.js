@@ -6,14 +6,14 @@ const config = getDefaultConfig(__dirname);
 // SQLite runs as WebAssembly in the browser build.
 config.resolver.assetExts.push("wasm");
 
-// Only the build for the journeys starts from their entry, so no other build holds their handle.
-if (process.env.ZARNEL_JOURNEYS) {
+// The journeys and the benchmark's empty app start from entries of their own, which no other build holds.
+if (process.env.ZARNEL_ENTRY) {
   const appEntry = path.join(__dirname, "index.ts");
-  const journeyEntry = path.join(__dirname, "e2e/support/inPage/entry.ts");
+  const otherEntry = path.join(__dirname, process.env.ZARNEL_ENTRY);
   config.resolver.resolveRequest = (context, moduleName, platform) => {
     const resolved = context.resolveRequest(context, moduleName, platform);
-    const isEntry = resolved.filePath === appEntry && context.originModulePath !== journeyEntry;
-    return isEntry ? { type: "sourceFile", filePath: journeyEntry } : resolved;
+    const isEntry = resolved.filePath === appEntry && context.originModulePath !== otherEntry;
+    return isEntry ? { type: "sourceFile", filePath: otherEntry } : resolved;
   };
 }
 

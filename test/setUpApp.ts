@@ -1,14 +1,13 @@
 import type { Action } from "@reduxjs/toolkit";
 import { afterAll, beforeAll, beforeEach, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
-import { Constant } from "@/core/Constant";
-import { clearAllAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
-import { callZRGetUserProfile } from "@/core/webService/commonCalls";
+import { clearAllAsyncStorageData } from "@/core/storage";
 import { setDevice } from "@/platform/device.node";
 import { setNetwork } from "@/platform/network.node";
 import { ActionTypes } from "@/store/actions/ActionTypes";
 import type { AlertRequest, callReduxAlertShowing } from "@/store/actions/alerts";
 import { type DevServer, type DevServerOptions, startDevServer } from "../devserver/startDevServer";
+import { storeSignIn } from "./storeSignIn";
 
 const isAlert = (action: Action): action is ReturnType<typeof callReduxAlertShowing> =>
   action.type === ActionTypes.ALERT_SHOWING;
@@ -58,11 +57,7 @@ export function setUpApp(options?: DevServerOptions) {
 
     /** Leaves session and storage as a finished sign-in does, and gives the profile. */
     async signIn(email: string) {
-      const sessionId = await server.control.openSession(email);
-      const { data: profile } = await callZRGetUserProfile(undefined, sessionId);
-      await storeAsyncStorageData(Constant.ZR_SESSION_ID, sessionId);
-      await storeAsyncStorageData(Constant.ZR_USER_PROFILE_INFO, profile);
-      await storeAsyncStorageData(Constant.LOGGED_IN, true);
+      const profile = await storeSignIn(server, email);
       server.journal.requests = [];
       actions.length = 0;
       return profile;

@@ -5,12 +5,11 @@ import { findChromium } from "./chromium.mjs";
 import { inProject, QUIET_EXPO, tool } from "./project.mjs";
 import { run } from "./run.mjs";
 
-const OUTPUT = inProject("build", "web");
-const STAMP = join(OUTPUT, "sources.sha256");
 const SOURCES = [
   "app",
   "public",
   "e2e/support/inPage",
+  "bench/emptyApp.tsx",
   "index.ts",
   "app.config.ts",
   "metro.config.js",
@@ -36,23 +35,34 @@ function fingerprint() {
   return hash.digest("hex");
 }
 
-async function exportIfChanged() {
+/**
+ * Exports a browser build to `build/<name>`, unless that is up to date, and gives its folder.
+ * @param {string} name
+ * @param {{ entry?: string, minify?: boolean }} [options]
+ */
+export async function exportIfChanged(name, { entry = "", minify = true } = {}) {
+  const folder = inProject("build", name);
+  const stamp = join(folder, "sources.sha256");
   const sources = fingerprint();
-  if (existsSync(STAMP) && readFileSync(STAMP, "utf8") === sources) return;
-  console.log("Exporting the browser build…");
+  if (existsSync(stamp) && readFileSync(stamp, "utf8") === sources) return folder;
+  console.log(`Exporting the browser build to build/${name}…`);
   const { ok, output } = await run(
-    tool("expo", "export", "-p", "web", "--no-minify", "--output-dir", OUTPUT),
+    tool("expo", "export", "-p", "web", ...(minify ? [] : ["--no-minify"]), "--output-dir", folder),
     {
       // Without the developer's .env the build talks to whichever server delivers it.
-      env: { ...QUIET_EXPO, EXPO_NO_DOTENV: "1", ZARNEL_JOURNEYS: "1" },
+      env: { ...QUIET_EXPO, EXPO_NO_DOTENV: "1", ZARNEL_ENTRY: entry },
     },
   );
   if (!ok) throw new Error(`${output}\nThe browser build could not be exported.`);
-  writeFileSync(STAMP, sources);
+  writeFileSync(stamp, sources);
+  return folder;
 }
 
 /** Gets the browser and an up-to-date build ready; returns the settings that `e2e/support` reads. */
 export async function prepareJourneys() {
-  const [chromium] = await Promise.all([findChromium(), exportIfChanged()]);
-  return { CHROMIUM_PATH: chromium, ZARNEL_BROWSER_BUILD: OUTPUT };
+  const [chromium, build] = await Promise.all([
+    findChromium(),
+    exportIfChanged("web", { entry: "e2e/support/inPage/entry.ts", minify: false }),
+  ]);
+  return { CHROMIUM_PATH: chromium, ZARNEL_BROWSER_BUILD: build };
 }

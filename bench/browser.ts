@@ -1,0 +1,17 @@
+// The benchmarks that need a real browser. `scripts/bench.mjs` exports the builds first.
+import { chromium } from "@playwright/test";
+import { launchOptions } from "../e2e/support/browser";
+import { measureLongFeed } from "./longFeed";
+import { measureRedraws } from "./redraws";
+import { measureStart } from "./start";
+
+async function main() {
+  const browser = await chromium.launch(launchOptions());
+  try {
+    for (const measure of [measureLongFeed, measureRedraws, measureStart]) await measure(browser);
+  } finally {
+    await browser.close();
+  }
+}
+
+void main();

@@ -1,0 +1,53 @@
+import type { Browser, Page } from "@playwright/test";
+import { APP_PATH } from "../devserver/core/appRoutes";
+import { DEMO } from "../devserver/members/demoMembers";
+import type { DevServer } from "../devserver/startDevServer";
+import { PHONE } from "../e2e/support/browser";
+import { signedInStorage } from "../e2e/support/signedInStorage";
+import { bestOf, report } from "./measure";
+import { withServer } from "./withServer";
+
+/** Notes the time of the frame after the one that first shows an article: a card, or the empty app's text. */
+const WATCH_FIRST_ARTICLE = `
+  window.firstArticle = new Promise((resolve) => {
+    new MutationObserver((_, observer) => {
+      if (!document.querySelector("article")) return;
+      observer.disconnect();
+      requestAnimationFrame(() => setTimeout(() => resolve(performance.now())));
+    }).observe(document, { childList: true, subtree: true });
+  });
+`;
+
+async function signedInPage(browser: Browser, server: DevServer): Promise<Page> {
+  const stored = await signedInStorage(server, DEMO.amira, true);
+  const localStorage = Object.entries(stored).map(([name, value]) => ({ name, value }));
+  const context = await browser.newContext({
+    ...PHONE,
+    storageState: { cookies: [], origins: [{ origin: server.origin, localStorage }] },
+  });
+  await context.addInitScript(WATCH_FIRST_ARTICLE);
+  return context.newPage();
+}
+
+/** Each start is a cold one on the same phone, so from the second on the feed is the saved one. */
+const starting = (page: Page, server: DevServer) => async () => {
+  await page.goto(server.origin + APP_PATH, { waitUntil: "commit" });
+  const elapsed = await page.evaluate<number>("firstArticle");
+  await page.waitForTimeout(1_000);
+  await page.goto("about:blank");
+  return elapsed;
+};
+
+export const measureStart = (browser: Browser) =>
+  withServer(process.env.BENCH_APP, (app) =>
+    withServer(process.env.BENCH_EMPTY_APP, async (empty) => {
+      const figure = starting(await signedInPage(browser, app), app);
+      const floor = starting(await signedInPage(browser, empty), empty);
+      report({
+        work: "signed-in start to first feed card",
+        against: "an empty Expo app's first paint",
+        atMost: 3,
+        ...(await bestOf(8, { figure, floor })),
+      });
+    }),
+  );

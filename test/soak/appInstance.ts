@@ -1,0 +1,20 @@
+// All that the soak touches of one running app. Loading this module afresh is a cold start.
+export { withDatabaseClosed } from "@/chat/database/chatDatabase";
+export { addDatabaseAppStateListener } from "@/chat/database/closeInBackground";
+export { createChatContent } from "@/chat/database/messages/messageInserts";
+export { addChatGroupData } from "@/chat/database/rooms/roomStore";
+export { formAndSendMessage } from "@/chat/engine/outbound/formAndSendMessage";
+export { performSendFailedMsg } from "@/chat/engine/outbound/resend";
+export { resetChatEngine } from "@/chat/engine/signIn";
+export { closeSocketConnection } from "@/chat/engine/socket/connection";
+export { AppSession } from "@/core/AppSession";
+export { eventBus } from "@/core/eventBus";
+export { watchAppState } from "@/core/root/foregroundReturn";
+export { registerChatHandlers } from "@/core/root/registerChatHandlers";
+export { getAsyncStorageData } from "@/core/storage";
+export { setAppState } from "@/platform/appState.node";
+export * as disk from "@/platform/fileSystem/disk.node";
+export * as keyValueStore from "@/platform/keyValueStore.node";
+export * as secureStore from "@/platform/secureStore.node";
+export { messagesIn } from "../chatRecords";
+export { storeSignIn } from "../storeSignIn";

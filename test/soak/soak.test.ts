@@ -1,0 +1,124 @@
+import { setTimeout as sleep } from "node:timers/promises";
+import fc from "fast-check";
+import { expect, it, onTestFinished, vi } from "vitest";
+import { ChatMessageStatus } from "@/chat/database/schema/enums";
+import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
+import { TALK } from "../../devserver/chat/demoTalks";
+import { DEMO } from "../../devserver/members/demoMembers";
+import { type DevServer, startDevServer } from "../../devserver/startDevServer";
+import { MISHAPS } from "./mishaps";
+import { Phone } from "./Phone";
+
+// `npm run soak` sets both. The seed fixes who writes what and what goes wrong, though not the timing.
+const SEED = Number(process.env.SOAK_SEED ?? 1);
+const MESSAGES = Number(process.env.SOAK_MESSAGES ?? 600);
+
+const MEMBERS: string[] = [DEMO.amira, DEMO.ben, DEMO.chloe];
+const TALKS = [TALK.committee, TALK.neighbours].map(formGroupTalkTopicID);
+const MESSAGES_PER_MISHAP = 25;
+const PACE_MS = 5;
+const SETTLE_MS = 20_000 + 10 * MESSAGES;
+
+const roomsOf = (email: string) => [...TALKS, ...MEMBERS.filter((other) => other !== email)];
+
+function plan() {
+  const member = fc.constantFrom(...MEMBERS);
+  const message = member.chain((from) =>
+    fc.record({
+      from: fc.constant(from),
+      room: fc.constantFrom(...roomsOf(from)),
+      text: fc.string({ unit: fc.constantFrom(..."ab {}\"\\\r\né字😀"), minLength: 1, maxLength: 40 }),
+    }),
+  );
+  const sample = <Value>(values: fc.Arbitrary<Value>, numRuns: number) =>
+    fc.sample(values, { seed: SEED, numRuns, unbiased: true });
+  // Dealt like cards, so that even a short run meets every mishap.
+  const kinds = Object.entries(MISHAPS);
+  const count = Math.ceil(MESSAGES / MESSAGES_PER_MISHAP);
+  const deck = sample(fc.shuffledSubarray(kinds, { minLength: kinds.length }), count).flat();
+  const details = sample(fc.record({ email: member, lasts: fc.integer({ min: 5, max: 120 }) }), count);
+  return {
+    messages: sample(message, MESSAGES).map((fields, index) => ({ id: `m${index}`, ...fields })),
+    mishaps: details.map((detail, index) => ({ ...detail, kind: deck[index] })),
+  };
+}
+
+type Plan = ReturnType<typeof plan>;
+
+/** Gives how often each mishap happened. */
+async function play({ messages, mishaps }: Plan, server: DevServer, phoneOf: (email: string) => Phone) {
+  const counts: Record<string, number> = {};
+  const endings: { at: number; end(): void }[] = [];
+  for (const [index, { id, from, room, text }] of messages.entries()) {
+    for (const { at, end } of endings) if (at === index) end();
+    const mishap = mishaps[index / MESSAGES_PER_MISHAP];
+    if (mishap?.kind) {
+      const [name, begin] = mishap.kind;
+      const end = await begin({ server, phone: phoneOf(mishap.email) });
+      if (end) endings.push({ at: index + mishap.lasts, end });
+      counts[name] = (counts[name] ?? 0) + 1;
+    }
+    await phoneOf(from).write(room, id, text);
+    await sleep(PACE_MS);
+  }
+  for (const { at, end } of endings) if (at >= messages.length) end();
+  return counts;
+}
+
+async function expectAllHeld({ messages }: Plan, server: DevServer, { email, app }: Phone) {
+  const sequenceOf = (id: string) => server.state.chatMessages[`id:${id}`]?.sequence ?? Number.NaN;
+  for (const roomId of roomsOf(email)) {
+    const isTalk = TALKS.includes(roomId);
+    const written = messages
+      .filter(({ from, room }) =>
+        isTalk ? room === roomId : (from === email && room === roomId) || (from === roomId && room === email),
+      )
+      .toSorted((one, other) => sequenceOf(one.id) - sequenceOf(other.id));
+    // A talk's notices are the app's own rows, not messages.
+    const held = (await app.messagesIn(roomId)).filter(({ seqid }) => /^m\d+$/.test(seqid));
+    if (!isTalk) held.sort((one, other) => sequenceOf(one.seqid) - sequenceOf(other.seqid));
+
+    const place = `${email} in ${roomId}`;
+    const pending = held.filter(({ messagestatus }) => messagestatus === ChatMessageStatus.DEFAULT);
+    expect(pending.length, `pending for ${place}`).toBe(0);
+    expect(
+      held.map(({ seqid, senderid, message }) => `${seqid} ${senderid} ${message}`),
+      place,
+    ).toEqual(written.map(({ id, from, text }) => `${id} ${from} ${text}`));
+  }
+}
+
+it(`three members hold each of ${MESSAGES} messages once, whatever goes wrong (seed ${SEED})`, {
+  timeout: 2 * SETTLE_MS + 50 * MESSAGES,
+}, async () => {
+  console.log(`Soak: seed ${SEED}, ${MESSAGES} messages`);
+  const server = await startDevServer();
+  vi.stubEnv("EXPO_PUBLIC_DEV_SERVER", server.origin);
+  vi.stubEnv("EXPO_PUBLIC_CHAT_PORT", String(server.chatPort));
+  server.state.heldPackets = {};
+  const phones: Phone[] = [];
+  onTestFinished(async () => {
+    await Promise.all(phones.map((phone) => phone.kill()));
+    await server.close();
+  });
+  for (const email of MEMBERS) phones.push(await Phone.signedIn(server, email));
+  await vi.waitUntil(() => phones.every((phone) => phone.isConnected), SETTLE_MS);
+
+  const script = plan();
+  const counts = await play(script, server, (email) => phones[MEMBERS.indexOf(email)] as Phone);
+
+  // The server repeats what is unacknowledged only after a handshake.
+  server.chat.cut();
+  await vi.waitFor(
+    async () => {
+      const unacknowledged = MEMBERS.flatMap((email) => Object.keys(server.state.heldPackets[email] ?? {}));
+      expect(unacknowledged.length, "unacknowledged messages").toBe(0);
+      for (const phone of phones) await expectAllHeld(script, server, phone);
+    },
+    { timeout: SETTLE_MS, interval: 250 },
+  );
+  expect(server.journal.problems).toEqual([]);
+
+  const inTalks = script.messages.filter(({ room }) => TALKS.includes(room)).length;
+  console.table({ "group messages": inTalks, "private messages": MESSAGES - inTalks, ...counts });
+});
