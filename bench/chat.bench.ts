@@ -80,7 +80,10 @@ test("inbound messages", async () => {
         }),
       );
       while (rows.length > 0)
-        await insertRows({ into: messageTable, rows: rows.splice(0, ROWS_PER_INSERT), onConflict: "IGNORE" }, transaction);
+        await insertRows(
+          { into: messageTable, rows: rows.splice(0, ROWS_PER_INSERT), onConflict: "IGNORE" },
+          transaction,
+        );
     });
 
   await chat.connect();

@@ -28,7 +28,8 @@ it("either restores a damaged or hostile archive to working chats, or leaves the
   await exportDatabase("/cache/copy");
   const database = await files.readBytes("/cache/copy");
   const picture = Uint8Array.of(1, 2, 3);
-  const withDatabase = (bytes: Uint8Array) => zipOf({ [Database.FILE_NAME]: bytes, "Chat/room/a.jpg": picture });
+  const withDatabase = (bytes: Uint8Array) =>
+    zipOf({ [Database.FILE_NAME]: bytes, "Chat/room/a.jpg": picture });
   const archives = [
     ...fc.sample(mutatedBytes(await withDatabase(database)), runs(60)),
     ...(await Promise.all(fc.sample(mutatedBytes(database), runs(60)).map(withDatabase))),
@@ -45,10 +46,17 @@ it("either restores a damaged or hostile archive to working chats, or leaves the
 
   const outcomes = new Set<string>();
   for (const [index, archive] of archives.entries()) {
-    expect(await createChatContent([aMessage(`since ${index}`, "room")]), `after archive ${index - 1}`).toBe(true);
+    expect(await createChatContent([aMessage(`since ${index}`, "room")]), `after archive ${index - 1}`).toBe(
+      true,
+    );
     const before = await idsIn("room");
     vi.spyOn(files, "download").mockImplementation(({ path }) => files.writeBytes(path, archive));
-    const outcome = await restoreChats({ backupFileName: "a.zip", backupFileSize: 1, backupUserDate: "", userKey: "" }).then(
+    const outcome = await restoreChats({
+      backupFileName: "a.zip",
+      backupFileSize: "1",
+      backupUserDate: "",
+      userKey: "",
+    }).then(
       () => "restored",
       () => "refused",
     );

@@ -6,6 +6,7 @@ import { getAllChatContentByChatSeqIdV2 } from "@/chat/database/messages/message
 import { getAllGroupTalkChat, getAllPrivateChatroom } from "@/chat/database/rooms/roomLists";
 import { addChatGroupData } from "@/chat/database/rooms/roomStore";
 import { ChatMessageStatus } from "@/chat/database/schema/enums";
+import { NotificationCategory } from "@/chat/engine/notifications/NotificationBean";
 import { onTapNotification } from "@/chat/engine/notifications/notificationTaps";
 import { processNativePushNotificationList } from "@/chat/engine/notifications/pushMessages";
 import { mapIMessageBean } from "@/chat/engine/records/IMessageBean";
@@ -113,7 +114,8 @@ it("survives damaged socket frames", async () => {
   for (const frame of generate(mutatedJson(...PACKETS), 1_500)) feed(frame);
 
   // Broken JSON can leave the stream inside an object; the next connection starts clean.
-  for (const text of generate(mutatedText(...PACKETS.map((packet) => JSON.stringify(packet))), 200)) feed(text);
+  for (const text of generate(mutatedText(...PACKETS.map((packet) => JSON.stringify(packet))), 200))
+    feed(text);
   chat.server.chat.cut();
   await eventually(() => expect(chat.server.chat.isConnected(DEMO.amira)).toBe(true));
   await expectChatIntact();
@@ -122,7 +124,7 @@ it("survives damaged socket frames", async () => {
 it("survives damaged push payloads, received and tapped", async () => {
   await chat.connect();
   const packets = generate(mutatedJson(...PACKETS), 400);
-  const categories = Object.values(Constant.PUSH_CATEGORY);
+  const categories = Object.values(NotificationCategory);
   const envelopes = categories.map((category) => ({
     ...{ category, title: "zarnel", body: "%Initiator% wrote", displayName: "Ben", From: DEMO.ben },
     ...{ post_id: "1", community_id: "2", item_id: "3", event_id: "4", search_key: "bike" },

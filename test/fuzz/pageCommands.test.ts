@@ -2,6 +2,7 @@ import { setTimeout as sleep } from "node:timers/promises";
 import fc from "fast-check";
 import { expect, it, vi } from "vitest";
 import { Constant } from "@/core/Constant";
+import { retrieveToken } from "@/core/user/tokens";
 import { keyValueStore } from "@/platform/keyValueStore";
 import { linking } from "@/platform/linking";
 import { secureStore } from "@/platform/secureStore";
@@ -31,7 +32,8 @@ const signInData = async () => [
 it("survives any message from an authorised page, which cannot touch the member's own data", async () => {
   vi.spyOn(linking, "openUrl").mockResolvedValue(false);
   const page = hostedPage(`${app.server.origin}/apps/console`);
-  await page.authorise();
+  await retrieveToken();
+  expect(await page.authorise()).toBe("1");
   const before = await signInData();
   const expectNoHarm = watchForHarm("/documents/zarnel/");
 

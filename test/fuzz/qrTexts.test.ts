@@ -1,5 +1,5 @@
 import fc from "fast-check";
-import { expect, it } from "vitest";
+import { it } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { AESEncrypt } from "@/core/crypto/aes";

@@ -9,7 +9,11 @@ import * as shareLink from "@/core/links/shareLink";
 import { NavigationService } from "@/navigation/NavigationService";
 import { linking } from "@/platform/linking";
 import { clipText } from "@/posts/model/clipText";
-import { readAdditionalContent, readEditableContent, readMainContent } from "@/posts/model/content/postContent";
+import {
+  readAdditionalContent,
+  readEditableContent,
+  readMainContent,
+} from "@/posts/model/content/postContent";
 import { readOpenGraph } from "@/posts/model/items/links/fetchLinkPreview";
 import { processSinglePostListMedia } from "@/posts/model/mediaSplit";
 import type { PostBean } from "@/posts/model/PostBean";

@@ -18,7 +18,10 @@ export function watchForHarm(...folders: string[]) {
   const others = (["remove", "copyFile", "moveFile"] as const).map((name) => vi.spyOn(disk, name));
 
   return function expectNoHarm() {
-    const changed = [...write.mock.calls.map(([path]) => path), ...others.flatMap((spy) => spy.mock.calls.flat())];
+    const changed = [
+      ...write.mock.calls.map(([path]) => path),
+      ...others.flatMap((spy) => spy.mock.calls.flat()),
+    ];
     const allowed = [...folders, LOG_FOLDER, files.cacheDir];
     const isAllowed = (path: string) => allowed.some((folder) => posix.normalize(path).startsWith(folder));
     expect(changed.filter((path) => !isAllowed(path))).toEqual([]);

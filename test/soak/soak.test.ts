@@ -27,7 +27,7 @@ function plan() {
     fc.record({
       from: fc.constant(from),
       room: fc.constantFrom(...roomsOf(from)),
-      text: fc.string({ unit: fc.constantFrom(..."ab {}\"\\\r\né字😀"), minLength: 1, maxLength: 40 }),
+      text: fc.string({ unit: fc.constantFrom(...'ab {}"\\\r\né字😀'), minLength: 1, maxLength: 40 }),
     }),
   );
   const sample = <Value>(values: fc.Arbitrary<Value>, numRuns: number) =>

@@ -8,6 +8,9 @@ export function objToQueryString(parameters: QueryParameters): string {
 
 /** A link's parameters with their values as they stand, not decoded. Of two with one name, the later wins. */
 export function grabParamsFromURL(link: string): Record<string, string> {
-  const matches = [...link.matchAll(/[?&]([^=#]+)=([^&#]*)/g)];
-  return Object.fromEntries(matches.map(([, name, value]) => [name, value]));
+  // A stretch without "=" matches too: else it is searched anew from each "?" in it, which can take seconds.
+  const matches = [...link.matchAll(/[?&]([^=#]+)(?:=([^&#]*))?/g)];
+  return Object.fromEntries(
+    matches.flatMap(([, name, value]) => (value === undefined ? [] : [[name, value]])),
+  );
 }
