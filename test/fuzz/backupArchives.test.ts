@@ -54,6 +54,7 @@ it("either restores a damaged or hostile archive to working chats, or leaves the
     const outcome = await restoreChats({
       backupFileName: "a.zip",
       backupFileSize: "1",
+      backupFileDate: "",
       backupUserDate: "",
       userKey: "",
     }).then(
