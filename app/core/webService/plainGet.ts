@@ -11,6 +11,7 @@ export function callGETWebservice(url: string, parameters?: QueryParameters): Pr
   });
 }
 
+/** @public Sends one attendance record to the web plug-in. The queues use the QR service instead. */
 export function sendOfflineQRAttendanceData(type: string, data: string): Promise<AxiosResponse<string>> {
   return callGETWebservice(WebServiceURL.API_DOMAIN + WebServiceURL.WEBPLUGIN_ATTENDANCE_URL, { type, data });
 }
