@@ -218,3 +218,18 @@ test("the one-step form publishes a picture and reordered entries", async ({ lau
     additionalText: expect.stringMatching(/First.+Second/),
   });
 });
+
+test("the back key asks the leave question in both forms", async ({ launch }) => {
+  const app = await launch(AMIRA);
+  await app.open("CreatePostV2");
+  await app.field("Write your post").fill("Half a thought");
+  await app.page.keyboard.press("Escape");
+  await app.answerAlert("Click Save to save as draft.", "Leave");
+
+  await app.open("CreatePost");
+  await chooseCommunity(app, "Lakeside Neighbours");
+  await app.field("Post title").fill("Half a title");
+  await app.page.keyboard.press("Escape");
+  await app.answerAlert("Click Save to save as draft.", "Cancel");
+  await expect(app.field("Post title")).toHaveValue("Half a title");
+});

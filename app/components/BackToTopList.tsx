@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from "react";
 import { FlatList, type FlatListProps } from "react-native";
 import { device } from "@/platform/device";
+import { useRevealFocusedInput } from "@/platform/useRevealFocusedInput";
 
 export interface BackToTopHandle {
   backToTop(): void;
@@ -20,5 +21,6 @@ export function BackToTopList<Item>({ ref, ...props }: FlatListProps<Item> & { r
     () => ({ backToTop: () => list.current?.scrollToOffset({ offset: 0, animated: true }) }),
     [],
   );
-  return <FlatList ref={list} {...props} {...(device.os === "ios" && anchoredRows)} />;
+  const revealsInput = useRevealFocusedInput((offset) => list.current?.scrollToOffset({ offset }));
+  return <FlatList ref={list} {...revealsInput} {...props} {...(device.os === "ios" && anchoredRows)} />;
 }

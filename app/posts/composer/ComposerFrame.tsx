@@ -1,24 +1,20 @@
-import { type ReactNode, useEffect, useEffectEvent } from "react";
+import { type ReactNode, useEffect } from "react";
 import { Keyboard, KeyboardAvoidingView } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { CommonStyles } from "@/components/CommonStyles";
-import { useScreenInFront } from "@/components/useScreenInFront";
-import { onHardwareBack } from "@/platform/hardwareBack";
 
-/** Around a whole writing screen: it shrinks for the keyboard, and Android's back key asks as the header does. */
-export function ComposerFrame({ onBack, children }: { onBack(): void; children: ReactNode }) {
-  const inFront = useScreenInFront();
-  const back = useEffectEvent(onBack);
-  useEffect(() => {
-    if (!inFront) return;
-    return onHardwareBack(() => {
-      back();
-      return true;
-    });
-  }, [inFront]);
+/** Around a whole writing screen: it shrinks for the keyboard, and takes the keyboard along when it goes. */
+export function ComposerFrame({ children }: { children: ReactNode }) {
+  // The keyboard covers the screen's bottom inset, which would else stand as a gap above it.
+  const { bottom } = useSafeAreaInsets();
   useEffect(() => () => Keyboard.dismiss(), []);
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <KeyboardAvoidingView
+      behavior="padding"
+      keyboardVerticalOffset={-bottom}
+      style={CommonStyles.defaultFlex}
+    >
       {children}
     </KeyboardAvoidingView>
   );

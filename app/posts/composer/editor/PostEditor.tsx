@@ -6,6 +6,7 @@ import { ScreenContainer, type ScreenContainerProps } from "@/components/ScreenC
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { useRevealFocusedInput } from "@/platform/useRevealFocusedInput";
 import { ComposerFrame } from "@/posts/composer/ComposerFrame";
 import { LocationMarkerModal } from "@/posts/composer/location/LocationMarkerModal";
 import { isArticle } from "@/posts/composer/newPostType";
@@ -29,11 +30,12 @@ export function PostEditor({ headerTitle, backIcon, ...input }: PostEditorProps)
   const article = isArticle(content.postType);
 
   const scrollView = useRef<ScrollView>(null);
+  const revealsInput = useRevealFocusedInput((y) => scrollView.current?.scrollTo({ y }));
   // A new section has to be laid out first.
   const scrollToEnd = () => setTimeout(() => scrollView.current?.scrollToEnd({ animated: true }), 200);
 
   return (
-    <ComposerFrame onBack={editor.onActionBack}>
+    <ComposerFrame>
       <ScreenContainer
         edgeToEdge
         headerTitle={headerTitle}
@@ -47,6 +49,7 @@ export function PostEditor({ headerTitle, backIcon, ...input }: PostEditorProps)
         <UnfinishedFields value={editor.unfinishedFields}>
           <ScrollView
             ref={scrollView}
+            {...revealsInput}
             showsVerticalScrollIndicator={false}
             keyboardShouldPersistTaps="handled"
           >

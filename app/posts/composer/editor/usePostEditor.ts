@@ -1,6 +1,7 @@
 import { useState, useSyncExternalStore } from "react";
 import { Keyboard } from "react-native";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { useLeaveQuestion } from "@/components/useLeaveQuestion";
 import { delay } from "@/core/delay";
 import { NavigationService } from "@/navigation/NavigationService";
 import { checkRequiredTexts } from "@/posts/composer/ComposedPost";
@@ -45,6 +46,13 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
       createPostData(toComposedPost(store.get()), { community: cmntInfo, postInfo, isDraft: true }),
     );
 
+  function onActionBack() {
+    if (writer.isBusy()) return;
+    if (isBlank(finishTyping())) NavigationService.goBack();
+    else askToSaveDraft(createSavePost);
+  }
+  useLeaveQuestion(!isBlank(content), onActionBack);
+
   return {
     store,
     content,
@@ -77,11 +85,7 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
       else NavigationService.navigate("CreatePostFinal", { ...params, cmnt: cmntInfo });
     },
 
-    onActionBack() {
-      if (writer.isBusy()) return;
-      if (isBlank(finishTyping())) NavigationService.goBack();
-      else askToSaveDraft(createSavePost);
-    },
+    onActionBack,
   };
 }
 

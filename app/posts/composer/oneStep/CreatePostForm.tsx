@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle } from "react";
+import { type Ref, useImperativeHandle, useRef } from "react";
 import { ScrollView, StyleSheet, Switch, View } from "react-native";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import { AppText } from "@/components/AppText";
@@ -7,6 +7,7 @@ import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { useRevealFocusedInput } from "@/platform/useRevealFocusedInput";
 import { LocationMarkerModal } from "@/posts/composer/location/LocationMarkerModal";
 import { PostUnder } from "@/posts/composer/PostUnder";
 import { managesCommunity } from "@/posts/composer/write/postWriter";
@@ -32,12 +33,14 @@ export function CreatePostForm({ ref, community, communityBack }: CreatePostForm
   const form = useCreatePostForm(community);
   const { post, active } = form;
   useImperativeHandle(ref, () => form);
+  const scrollView = useRef<ScrollView>(null);
+  const revealsInput = useRevealFocusedInput((y) => scrollView.current?.scrollTo({ y }));
   const themeColor = useThemeColor();
   const boxStyle = (area: Area) => [styles.box, active.area === area && { borderColor: themeColor }];
 
   return (
     <>
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <ScrollView ref={scrollView} {...revealsInput} keyboardShouldPersistTaps="handled">
         <PostUnder community={community} communityBack={communityBack} />
         <View style={styles.fields}>
           {managesCommunity(community) && (

@@ -17,7 +17,7 @@ export function CreatePostScreen({ route }: ScreenProps<"CreatePost">) {
   const form = useRef<CreatePostFormHandle>(null);
   const back = () => (form.current ? form.current.savePost() : NavigationService.goBack());
   return (
-    <ComposerFrame onBack={back}>
+    <ComposerFrame>
       <Steps
         form={form}
         searchMode="P"

@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { Keyboard } from "react-native";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { useLeaveQuestion } from "@/components/useLeaveQuestion";
 import { translate } from "@/core/i18n/translate";
 import { openImagePicker } from "@/core/media/pickMedia";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -67,6 +68,15 @@ export function useCreatePostForm(community: CommunityItem) {
   const send = (isDraft: boolean) => (pushFlag: PushFlag) =>
     sendOneStepPost(post, { cmntId: community.cmntId, pushFlag, isDraft });
 
+  const isWorthADraft = post.postTitle !== "" || post.postDescription !== "";
+  /** Leaves the form. */
+  function savePost() {
+    if (writer.isBusy()) return;
+    if (isWorthADraft) askToSaveDraft(() => writer.saveDraft(send(true)));
+    else NavigationService.goBack();
+  }
+  useLeaveQuestion(isWorthADraft, savePost);
+
   return {
     post,
     active,
@@ -114,12 +124,7 @@ export function useCreatePostForm(community: CommunityItem) {
       });
     },
 
-    /** Leaves the form. Only a title or a description is worth a draft. */
-    savePost() {
-      if (writer.isBusy()) return;
-      if (post.postTitle === "" && post.postDescription === "") NavigationService.goBack();
-      else askToSaveDraft(() => writer.saveDraft(send(true)));
-    },
+    savePost,
   };
 }
 

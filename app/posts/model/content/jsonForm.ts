@@ -34,8 +34,9 @@ function readEntry(entry: unknown): StoredContentItem | undefined {
   if (type === viewType.TEXT) return isText(value) ? { type, value } : undefined;
   if (type === viewType.IMAGE)
     return Array.isArray(value) ? { type, value: value.filter(isText) } : undefined;
+  // Older posts hold a video as its bare address.
+  if (type === viewType.VIDEO && isText(value)) return { type, value: { url: value } };
   if (!isRecord(value)) return undefined;
-
   if (type === viewType.LOCATION) {
     const latitude = readDegrees(value.latitude);
     const longitude = readDegrees(value.longitude);

@@ -82,6 +82,7 @@ describe("the JSON form beside the markup forms", () => {
       ]),
       [[{ type: LOCATION, value: { latitude: 1.5, longitude: 2, mapInfo: {} } }], [text("old")]],
     ],
+    [JSON.stringify([{ type: VIDEO, value: "v" }]), [[video("v")], [text("old")]]],
     ["", fromMarkup],
     ["{broken", fromMarkup],
     ["null", fromMarkup],

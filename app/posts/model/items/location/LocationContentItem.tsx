@@ -37,7 +37,7 @@ export function LocationContentItem(props: LocationContentItemProps) {
   const [boardShown, setBoardShown] = useState(false);
 
   const tap = () => {
-    if (!props.onlyShowMapAddressInfo) setBoardShown(!boardShown);
+    if (value.uri) setBoardShown(!boardShown);
     props.onTapLocation?.();
   };
 

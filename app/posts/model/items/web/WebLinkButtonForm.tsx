@@ -49,7 +49,7 @@ export function WebLinkButtonForm({ link, editable, linkTypeIcon }: WebLinkButto
           />
           <Touchable hitSlop={10} onPress={link.saveCaption}>
             <AppText font="bold" color={themeColor}>
-              Save
+              {translate("Save")}
             </AppText>
           </Touchable>
         </View>
