@@ -10,6 +10,7 @@ import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { getInitials } from "@/core/text/getInitials";
+import { getUserFirstName } from "@/core/user/currentUser";
 import { isArticle } from "@/posts/composer/newPostType";
 import { postTypeOptions } from "@/posts/composer/sheets/postTypeOptions";
 import { RadioSelectionSheet } from "@/posts/composer/sheets/RadioSelectionSheet";
@@ -24,7 +25,9 @@ const OPTIONS = postTypeOptions(
 /** The author, the post type and the pin. */
 export function EditorHeader({ editor }: { editor: Editor }) {
   const { postType, pinPost } = editor.content;
-  const { userName, userAvatarURI } = useAppSelector((state) => state.userAvatarReducer);
+  const { userName: storedName, userAvatarURI } = useAppSelector((state) => state.userAvatarReducer);
+  // That slice stays empty until the picture has been fetched.
+  const userName = storedName || getUserFirstName();
   const [choosingType, setChoosingType] = useState(false);
   const typeIcon = isArticle(postType) ? AppImages.icon_article_post_icon : AppImages.icon_short_post_icon;
   const pinIcon = pinPost ? AppImages.icon_pin_select : AppImages.icon_pin_unselect;

@@ -1,8 +1,9 @@
 import { type Ref, useImperativeHandle, useRef } from "react";
-import { ScrollView, StyleSheet, Switch, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import { AppText } from "@/components/AppText";
 import { FormTextInput } from "@/components/FormTextInput";
+import { SwitchRow } from "@/components/SwitchRow";
 import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -44,15 +45,11 @@ export function CreatePostForm({ ref, community, communityBack }: CreatePostForm
         <PostUnder community={community} communityBack={communityBack} />
         <View style={styles.fields}>
           {managesCommunity(community) && (
-            <View style={styles.pinRow}>
-              <AppText font="semiBold">{translate("Pin To Top")}</AppText>
-              <Switch
-                aria-label={translate("Pin To Top")}
-                value={post.pinPost}
-                trackColor={{ true: themeColor, false: Palette.color.COLOR_VERY_LIGHT_PINK }}
-                onValueChange={(pinPost) => form.change({ pinPost })}
-              />
-            </View>
+            <SwitchRow
+              title={translate("Pin To Top")}
+              value={post.pinPost}
+              onChange={(pinPost) => form.change({ pinPost })}
+            />
           )}
           <FormTextInput
             props={{
@@ -95,7 +92,6 @@ const inset = normalizePixel(15);
 
 const styles = StyleSheet.create({
   fields: { paddingHorizontal: inset, paddingBottom: inset * 2 },
-  pinRow: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", marginTop: inset },
   box: {
     marginTop: inset,
     overflow: "hidden",
