@@ -312,3 +312,16 @@ test("the server opens and closes a page over the room, and only a talk's last a
   await expect(app.field("Type a message")).toHaveValue("Half a thought");
   await peer.screenshot("chat left");
 });
+
+test("a room that is opened over another inherits neither its kind nor its item", async ({ launch }) => {
+  const app = await launch({ as: amira });
+  const marketPlaceItem = { itemId: 1, name: "Canoe", amount: 900 };
+  await app.open("GroupTalkChatView", { isPrivateChat: true, roomSeqId: ben, marketPlaceItem });
+  await expect(app.button(/Canoe/)).toBeVisible();
+  await app.evaluate(
+    ({ NavigationService }, params) => NavigationService.navigate("GroupTalkChatView", params),
+    { isGroupTalk: true, topicId: TALK.committee, community: { cmntId: COMMUNITY.lakeside } },
+  );
+  await expect(app.button("Residents' committee")).toBeVisible();
+  await expect(app.button(/Canoe/)).toHaveCount(0);
+});

@@ -11,6 +11,9 @@ import type { OpenRoute, ParamList, RouteArguments, RouteName, RouteParams } fro
 
 export type Container = NavigationContainerRef<ParamList>;
 
+/** Their parameters say which thing is shown, and leftovers of the one before would show the wrong one. */
+const NEVER_MERGED: ReadonlySet<string> = new Set<RouteName>(["GroupTalkChatView"]);
+
 const isStack = (navigator: NavigationState) => navigator.type === "stack";
 
 /** The operations on one navigation container. All do nothing while it is not mounted. */
@@ -39,7 +42,7 @@ export function createContainerService(ref: { readonly current: Container | null
       found.navigator,
       alwaysPush && isStack(found.navigator)
         ? StackActions.push(name, params)
-        : CommonActions.navigate(name, params, { merge: true, pop: true }),
+        : CommonActions.navigate(name, params, { merge: !NEVER_MERGED.has(name), pop: true }),
     );
   }
 
