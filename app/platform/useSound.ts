@@ -1,52 +1,68 @@
-import { useAudioPlayer, useAudioPlayerStatus } from "expo-audio";
-import { useEffect, useMemo, useRef } from "react";
+import { type AudioPlayer, type AudioStatus, createAudioPlayer } from "expo-audio";
+import { useEffect, useMemo, useRef, useState } from "react";
 import { files } from "./files";
 import { allowRecording } from "./vendors/audioMode";
 
 const PROGRESS_INTERVAL_MS = 100;
 
-/** A player for the sound at an app path, released with its component. Times are in seconds. */
-export function useSound(path: string | null, onEnd?: () => void) {
-  const player = useAudioPlayer(path && files.displayUri(path), { updateInterval: PROGRESS_INTERVAL_MS });
-  const { isLoaded, playing, currentTime, duration, didJustFinish } = useAudioPlayerStatus(player);
+function releaseWhenSilent(player: AudioPlayer): void {
+  if (!player.playing) {
+    player.release();
+    return;
+  }
+  const subscription = player.addListener("playbackStatusUpdate", (status) => {
+    if (!status.didJustFinish && (status.playing || status.isBuffering)) return;
+    subscription.remove();
+    player.release();
+  });
+}
 
-  // Starting takes a moment, and a pause or an unmount within it has to win.
+/**
+ * A player for the sound at an app path. A sound outlasts its component, since a list drops the rows that
+ * scroll away. Times are in seconds, and `onEnd` must keep its identity.
+ */
+export function useSound(path: string | null, onEnd: () => void) {
+  const player = useRef<AudioPlayer>(undefined);
+  const [status, setStatus] = useState<AudioStatus>();
+  // Starting takes a moment, and a pause within it has to win.
   const isWanted = useRef(false);
-  useEffect(
-    () => () => {
-      isWanted.current = false;
-    },
-    [],
-  );
+
+  useEffect(() => {
+    if (!path) return;
+    const opened = createAudioPlayer(files.displayUri(path), { updateInterval: PROGRESS_INTERVAL_MS });
+    const subscription = opened.addListener("playbackStatusUpdate", (next) => {
+      setStatus(next);
+      if (!next.didJustFinish) return;
+      opened.pause();
+      void opened.seekTo(0);
+      onEnd();
+    });
+    player.current = opened;
+    setStatus(opened.currentStatus);
+    return () => {
+      player.current = undefined;
+      subscription.remove();
+      releaseWhenSilent(opened);
+    };
+  }, [path, onEnd]);
 
   const controls = useMemo(
     () => ({
       async play() {
         isWanted.current = true;
         await allowRecording(false);
-        if (isWanted.current) player.play();
+        if (isWanted.current) player.current?.play();
       },
       pause() {
         isWanted.current = false;
-        player.pause();
+        player.current?.pause();
       },
-      seekTo: (seconds: number) => player.seekTo(seconds),
-      /** Pauses and goes back to the start. */
-      stop() {
-        player.pause();
-        return player.seekTo(0);
-      },
+      seekTo: async (seconds: number) => player.current?.seekTo(seconds),
     }),
-    [player],
+    [],
   );
 
-  useEffect(() => {
-    if (!didJustFinish) return;
-    void controls.stop();
-    onEnd?.();
-  }, [didJustFinish, controls, onEnd]);
-
+  const { isLoaded = false, currentTime = 0, duration = 0 } = status ?? {};
   // A browser's own recording has no length until it has been played through.
-  const knownDuration = Number.isFinite(duration) ? duration : 0;
-  return { isLoaded, isPlaying: playing, currentTime, duration: knownDuration, ...controls };
+  return { isLoaded, currentTime, duration: Number.isFinite(duration) ? duration : 0, ...controls };
 }

@@ -5,15 +5,24 @@ import { files } from "@/platform/files";
 import { useVoicePlayback } from "./useVoicePlayback";
 
 const audio = vi.hoisted(() => ({
-  player: { play: vi.fn(), pause: vi.fn(), seekTo: vi.fn() },
+  player: {
+    playing: false,
+    currentStatus: { isLoaded: true, currentTime: 0, duration: 3 },
+    play: vi.fn(),
+    pause: vi.fn(),
+    release: vi.fn(),
+    addListener: vi.fn((_event: string, _listener: (status: object) => void) => ({ remove() {} })),
+  },
   setAudioModeAsync: vi.fn<() => Promise<void>>(),
 }));
 vi.mock("expo-audio", () => ({
   setAudioModeAsync: audio.setAudioModeAsync,
-  useAudioPlayer: () => audio.player,
-  useAudioPlayerStatus: () => ({ isLoaded: true, currentTime: 0, duration: 3 }),
+  createAudioPlayer: () => audio.player,
 }));
-beforeEach(() => vi.resetAllMocks());
+beforeEach(() => {
+  vi.resetAllMocks();
+  audio.player.playing = false;
+});
 
 it.each(["/cache/missing.aac", undefined])("returns to idle without a file: %s", async (path) => {
   const { result } = renderHook(() => useVoicePlayback(path));
@@ -39,4 +48,19 @@ it("stays silent when it is paused while starting", async () => {
 
   await act(async () => result.current.toggle());
   expect(audio.player.play).toHaveBeenCalledOnce();
+});
+
+it("plays on to its end when its row goes, and is released then", async () => {
+  await files.writeText("/cache/voice.aac", "sound");
+  const { result, unmount } = renderHook(() => useVoicePlayback("/cache/voice.aac"));
+  act(result.current.toggle);
+  await waitFor(() => expect(audio.player.play).toHaveBeenCalled());
+  audio.player.playing = true;
+  unmount();
+
+  const report = audio.player.addListener.mock.lastCall?.[1];
+  report?.({ playing: true });
+  expect(audio.player.release).not.toHaveBeenCalled();
+  report?.({ playing: false, didJustFinish: true });
+  expect(audio.player.release).toHaveBeenCalledOnce();
 });
