@@ -261,7 +261,14 @@ test("a community's tab lists its own talks, asks once, and creates and leaves t
   await tick(app, "Select All").click();
   await app.button("Create").click();
   await app.expectRoute("GroupTalkChatView");
-  await app.button("Back").click();
+  await app.button("More").click();
+  await app.button("Edit Group Talk Info").click();
+  await app.button("Save").click();
+  await app.expectRoute("GroupTalkChatView");
+  await expect(async () => {
+    await app.page.keyboard.press("Escape");
+    expect((await app.route())?.name).not.toBe("GroupTalkChatView");
+  }).toPass();
   await app.expectRoute("GROUPTALK");
   await expect(swipeButtons(app)).toHaveCount(2);
   await app.screenshot("chat-community");

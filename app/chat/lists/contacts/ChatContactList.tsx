@@ -1,6 +1,7 @@
-import { StyleSheet } from "react-native";
+import { KeyboardAvoidingView, StyleSheet } from "react-native";
 import type { FriendRow } from "@/chat/database/contacts/ContactBean";
 import { createNewPrivateChatroom } from "@/chat/engine/privateChat/privateRooms";
+import { CommonStyles } from "@/components/CommonStyles";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { AppSession } from "@/core/AppSession";
@@ -30,16 +31,18 @@ async function startChat(friend: FriendRow): Promise<void> {
 /** Picks the friend for a new private chat. */
 export function ChatContactList() {
   return (
-    <ScreenContainer
-      edgeToEdge
-      headerTitle={translate("Create New Chat")}
-      containerHeaderStyle={styles.flat}
-      contentContainerStyle={styles.page}
-      goBack={NavigationService.goBack}
-      rightContent={<HeaderTextButton title={translate("Invite")} onPress={invite} />}
-    >
-      <ZRPrivateChatContactList onSelectContact={startChat} />
-    </ScreenContainer>
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      <ScreenContainer
+        edgeToEdge
+        headerTitle={translate("Create New Chat")}
+        containerHeaderStyle={styles.flat}
+        contentContainerStyle={styles.page}
+        goBack={NavigationService.goBack}
+        rightContent={<HeaderTextButton title={translate("Invite")} onPress={invite} />}
+      >
+        <ZRPrivateChatContactList onSelectContact={startChat} />
+      </ScreenContainer>
+    </KeyboardAvoidingView>
   );
 }
 

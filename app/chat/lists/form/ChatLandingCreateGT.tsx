@@ -1,4 +1,6 @@
 import type { Ref } from "react";
+import { KeyboardAvoidingView } from "react-native";
+import { CommonStyles } from "@/components/CommonStyles";
 import { HOCCmntSelectionScreen } from "@/components/communityPicker/HOCCmntSelectionScreen";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -24,14 +26,16 @@ const Steps = HOCCmntSelectionScreen<{ formRef: Ref<GroupTalkFormHandle>; params
 export function ChatLandingCreateGT({ route }: ScreenProps<"ChatLandingCreateGT">) {
   const { formRef, title, button } = useFormHeader(route.params?.isEditInfo);
   return (
-    <Steps
-      searchMode="GT"
-      communitySearchPlaceholder={translate("Search a community to create under...")}
-      headerTitle={title}
-      headerRightContent={button}
-      headerBackAction={NavigationService.goBack}
-      formRef={formRef}
-      params={route.params}
-    />
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      <Steps
+        searchMode="GT"
+        communitySearchPlaceholder={translate("Search a community to create under...")}
+        headerTitle={title}
+        headerRightContent={button}
+        headerBackAction={NavigationService.goBack}
+        formRef={formRef}
+        params={route.params}
+      />
+    </KeyboardAvoidingView>
   );
 }

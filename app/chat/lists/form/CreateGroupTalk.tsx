@@ -1,3 +1,5 @@
+import { KeyboardAvoidingView } from "react-native";
+import { CommonStyles } from "@/components/CommonStyles";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
@@ -8,8 +10,10 @@ import { useFormHeader } from "./useFormHeader";
 export function CreateGroupTalk({ route }: ScreenProps<"CreateGroupTalk">) {
   const { formRef, title, button } = useFormHeader(route.params.isEditInfo);
   return (
-    <ScreenContainer edgeToEdge headerTitle={title} goBack={NavigationService.goBack} rightContent={button}>
-      <GroupTalkForm ref={formRef} {...route.params} />
-    </ScreenContainer>
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      <ScreenContainer edgeToEdge headerTitle={title} goBack={NavigationService.goBack} rightContent={button}>
+        <GroupTalkForm ref={formRef} {...route.params} />
+      </ScreenContainer>
+    </KeyboardAvoidingView>
   );
 }

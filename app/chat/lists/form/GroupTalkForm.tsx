@@ -105,7 +105,6 @@ export function GroupTalkForm({ ref, ...props }: GroupTalkFormProps) {
         />
       )}
       windowSize={7}
-      automaticallyAdjustKeyboardInsets
       keyboardShouldPersistTaps="handled"
       ListHeaderComponent={header}
       ListEmptyComponent={participants.shown ? undefined : ContactRowPlaceholder}

@@ -55,7 +55,7 @@ export function useGroupTalkForm({
       AppSession.getInstance().setReloadChatroomInfo(true);
       NavigationService.goBack();
     } else {
-      NavigationService.navigate("GroupTalkChatView", {
+      NavigationService.push("GroupTalkChatView", {
         community: cmnt,
         topicId: answer.TopicID ?? 0,
         fromCreateGroup: true,

@@ -29,7 +29,8 @@ export function showGroupTalkSheet({ talk, isAdmin, cmnt, chatroomInfo }: GroupT
   const edit = () =>
     inBackground("edit group talk", async () => {
       const existingParticipantList = await getChatContactByChatSeqId(formGroupTalkTopicID(talk.topicId));
-      NavigationService.navigate("CreateGroupTalk", {
+      // Pushed: the form that has just created this talk may still lie below its room.
+      NavigationService.push("CreateGroupTalk", {
         cmnt,
         isEditInfo: true,
         chatroomInfo,

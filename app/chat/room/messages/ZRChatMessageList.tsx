@@ -41,6 +41,12 @@ export function ZRChatMessageList({ room, onOpenPicture }: ZRChatMessageListProp
     if (messageList.length > 0 && messageList.length <= PAGE.first) void history.loadMoreMessage();
   }, [history, messageList]);
 
+  const [newest] = messageList;
+  const justSentId = newest?.pending ? newest._id : undefined;
+  useEffect(() => {
+    if (justSentId) list.current?.scrollToOffset({ offset: 0 });
+  }, [justSentId, list]);
+
   return (
     <View style={[styles.area, bubbleMode && styles.bubbleArea]}>
       <View style={CommonStyles.defaultFlex}>

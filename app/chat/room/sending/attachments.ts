@@ -5,6 +5,7 @@ import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { inputCamera, inputGallery } from "@/core/media/pickMedia";
 import { pickers } from "@/platform/pickers";
+import { tellNotSent } from "./ownMessages";
 import { prepareDocumentMessage, prepareImageMessage, prepareVideoMessage } from "./senders";
 
 export async function sendFromCamera(room: ChatRoom): Promise<void> {
@@ -26,6 +27,7 @@ async function sendVideo(room: ChatRoom): Promise<void> {
 async function sendDocument(room: ChatRoom): Promise<void> {
   const result = await pickers.document();
   if (result.status === "picked") await prepareDocumentMessage(room, result.files[0]);
+  else if (result.status === "failed") tellNotSent();
 }
 
 export function openAttachmentSheet(room: ChatRoom): void {
