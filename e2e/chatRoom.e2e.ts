@@ -202,6 +202,14 @@ test("a picture is forwarded to targets on all three tabs, and a single chat tak
   await tab(app, "My Contact").click();
   await checkbox(app, /Chloe/).click();
   await app.screenshot("chat forward contacts");
+  await app.page.getByRole("dialog").getByRole("button", { name: "Ben Tan" }).hover();
+  await app.page.mouse.down();
+  await app.page.mouse.move(190, 805, { steps: 8 });
+  const pullSpinner = app.page.getByRole("dialog").getByRole("progressbar");
+  await expect(pullSpinner).toBeVisible();
+  await app.page.mouse.up();
+  await expect(pullSpinner).toBeHidden();
+  await expect(checkbox(app, /Chloe/)).toBeChecked();
   await tab(app, "Group Talk").click();
   await app.field("Search").fill("SUNDAY");
   await checkbox(app, /Sunday/).click();

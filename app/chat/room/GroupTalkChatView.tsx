@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { CommonStyles } from "@/components/CommonStyles";
 import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
 import { ScreenContainer } from "@/components/ScreenContainer";
+import { useLeaveQuestion } from "@/components/useLeaveQuestion";
 import { Palette } from "@/core/look/Palette";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { identifyRoom, type RoomParams } from "./ChatRoom";
@@ -29,6 +30,9 @@ function Conversation({ params }: { params: RoomParams }) {
   const bubbleMode = useRoomState(room, "bubbleMode");
   const forwardMessage = useRoomState(room, "forwardMessage");
   const { openViewer, viewer } = usePictureViewer({ onSave: savePicture });
+  const goBack = () => goBackFromRoom(params);
+  // One step below a new talk lies its filled-in form, which would create it a second time.
+  useLeaveQuestion(params.fromCreateGroup === true, goBack);
 
   const openPicture = useCallback(
     async (messageId: string) => {
@@ -46,7 +50,7 @@ function Conversation({ params }: { params: RoomParams }) {
     >
       <ScreenContainer
         edgeToEdge
-        goBack={() => goBackFromRoom(params)}
+        goBack={goBack}
         style={bubbleMode && styles.black}
         containerHeaderStyle={bubbleMode && styles.black}
         contentContainerStyle={styles.white}
