@@ -1,13 +1,8 @@
 import type { ReactNode } from "react";
-import { ScrollView, StyleSheet } from "react-native";
+import { ScrollView } from "react-native";
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { AvatarImage } from "@/components/AvatarImage";
-import { Icon } from "@/components/Icon";
+import { communityBackButton } from "@/community/home/widgets/communityBackButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
-import { getMediaURL } from "@/core/files/mediaURL";
-import { normalizePixel } from "@/core/look/metrics";
-import { Palette } from "@/core/look/Palette";
-import { getInitials } from "@/core/text/getInitials";
 import { NavigationService } from "@/navigation/NavigationService";
 import { RefreshControl } from "@/platform/RefreshControl";
 
@@ -35,19 +30,7 @@ export function CommunityScreenFrame({
       edgeToEdge
       headerTitle={title}
       goBack={goBack}
-      sideContainer={styles.side}
-      backButtonStyle={styles.back}
-      backIcon={
-        <>
-          <Icon name="chevron-back" color={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY} />
-          <AvatarImage
-            size={normalizePixel(26)}
-            source={{ uri: getMediaURL(community?.logo) }}
-            title={getInitials(community?.cmntTitle)}
-            imageViewStyle={styles.logo}
-          />
-        </>
-      }
+      {...communityBackButton(community)}
       rightContent={action}
     >
       <ScrollView
@@ -62,9 +45,3 @@ export function CommunityScreenFrame({
     </ScreenContainer>
   );
 }
-
-const styles = StyleSheet.create({
-  side: { minWidth: normalizePixel(80) },
-  back: { flexDirection: "row", gap: normalizePixel(4), width: normalizePixel(80) },
-  logo: { borderWidth: 1, borderColor: Palette.color.COLOR_WHITE },
-});
