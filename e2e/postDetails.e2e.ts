@@ -161,11 +161,30 @@ test("a moderator's delete needs a reason, and leaves the screen only once it ha
   await remove("Off topic");
   await app.answerAlert("Not today.");
   await app.expectRoute("PostDetails");
+  await server.control.failNextWithStatus("deleteCmntPost", 503);
+  const lost = app.page.waitForResponse((response) => response.status() === 503);
   await remove("Sorted");
+  await lost;
+  await app.button("Delete").click();
   await app.expectRoute("Home");
   await expect(app.text(/^Does anyone have a ladder/)).toBeHidden();
   const sent = server.journal.requests.filter(({ name }) => name === "deleteCmntPost");
-  expect(sent.map(({ body }) => body.remark)).toEqual(["Off topic", "Sorted"]);
+  expect(sent.map(({ body }) => body.remark)).toEqual(["Off topic", "Sorted", "Sorted"]);
+});
+
+test("a post edited from its details screen shows the change on return", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  await app.open("PostDetails", { postID: POST.article });
+  await expect(composer(app)).toBeVisible();
+  await app.button("Post options").click();
+  await app.button(/^Edit/).click();
+  await app.field("Article Post Title").fill("Our first harvest: 43 kilos");
+  await app.button("PREVIEW").click();
+  await app.button("POST").click();
+  await app.answerAlert(/notif/i, "No");
+  await app.answerAlert("Post is published.");
+  await app.expectRoute("PostDetails");
+  await expect(thread(app)).toContainText("Our first harvest: 43 kilos");
 });
 
 test("an outsider asks to join a private post's community and is taken back", async ({ launch, server }) => {

@@ -3,6 +3,7 @@ import { DEMO } from "../devserver/members/demoMembers";
 import { POST } from "../devserver/posts/demoPosts";
 import { getPost } from "../devserver/posts/posts";
 import type { App } from "./support/App";
+import { openHome } from "./support/communitySteps";
 import { expect, test } from "./support/journey";
 
 const cards = (app: App) => app.page.getByTestId("post-list").filter({ visible: true }).getByRole("article");
@@ -20,10 +21,9 @@ test("an owner approves one pending post and rejects another, whose author sees 
 }) => {
   Object.assign(getPost(server.state, POST.rejected), { postStatus: "P", remark: "" });
   const owner = await launch({ as: DEMO.amira });
-  await owner.open("PostListing", {
-    community: { cmntId: COMMUNITY.garden, role: "Owner" },
-    postStatus: "P",
-  });
+  await openHome(owner, COMMUNITY.garden);
+  await owner.button("Overview").click();
+  await owner.button(/Pending/).click();
   await expect(cards(owner)).toHaveCount(2);
   await owner.screenshot("listing");
 
@@ -40,10 +40,15 @@ test("an owner approves one pending post and rejects another, whose author sees 
   await dialog.getByRole("button", { name: "Reject", exact: true }).click();
   await owner.answerAlert("Reject reason cannot be blank");
   await dialog.getByRole("textbox").fill("Try the marketplace");
+  await server.control.failNextWithStatus("modifyCmntPost", 503);
+  const lost = owner.page.waitForResponse((response) => response.status() === 503);
+  await dialog.getByRole("button", { name: "Reject", exact: true }).click();
+  await lost;
+  await expect(dialog.getByRole("textbox")).toHaveValue("Try the marketplace");
   await dialog.getByRole("button", { name: "Reject", exact: true }).click();
   await owner.answerAlert("Post is rejected");
   await expect(owner.text("My Post is empty")).toBeVisible();
-  expect(server.journal.requests.filter(({ name }) => name === "modifyCmntPost")).toHaveLength(2);
+  expect(server.journal.requests.filter(({ name }) => name === "modifyCmntPost")).toHaveLength(3);
 
   const author = await launch({ as: DEMO.chloe });
   await author.open("PostListing", {

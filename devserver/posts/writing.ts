@@ -103,8 +103,12 @@ function editPost(call: MemberCall, post: Post) {
 function moderatePost(call: MemberCall, post: Post) {
   const { state, member, body } = call;
   if (!canModerate(state, post.cmntId, member)) throw new Refusal("You may not review this post.");
-  setStatus(call, post, body.oneOf("postStatus", ["A", "R"]));
-  post.remark = body.text("remark", "");
+  if (post.postStatus !== "P") throw new Refusal("This post has already been reviewed.");
+  const verdict = body.oneOf("postStatus", ["A", "R"]);
+  const remark = body.text("remark", "");
+  if (verdict === "R" && !remark) throw new Refusal("A rejection needs a reason.");
+  setStatus(call, post, verdict);
+  post.remark = remark;
 }
 
 /** With content it is the author's edit, without it a moderator's verdict. */

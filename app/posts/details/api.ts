@@ -1,7 +1,7 @@
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import { logFailure } from "@/core/debugLog";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { request } from "@/core/webService/request";
 import { getResponseMessage, type WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import type { Person } from "@/events/PeopleListSheet";
@@ -78,5 +78,8 @@ export async function listLikers(postId: number | undefined): Promise<Person[] |
   return answer && (answer.listUsersLikePost ?? []);
 }
 
+/** The answer, not yet judged, or nothing when none came. */
 export const sendVerdict = (postId: number | undefined, postStatus: Verdict, remark: string) =>
-  checkedRequest(WebServiceURL.EDIT_POST, { postId: postId ?? "", postStatus, remark });
+  request(WebServiceURL.EDIT_POST, { postId: postId ?? "", postStatus, remark }).catch((error) =>
+    logFailure("verdict", error),
+  );

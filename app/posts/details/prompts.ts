@@ -1,9 +1,10 @@
 import { communityUtilCallFollowCommunityAPI } from "@/community/home/CommunityFollowFlow";
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { askForReason } from "@/components/askForReason";
+import { askForReason, closeReasonDialog } from "@/components/askForReason";
 import { DeleteReasonDialog } from "@/components/ReasonDialog";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { CommunityPostStatusType, type PostBean } from "@/posts/model/PostBean";
 import { sendVerdict, type Verdict } from "./api";
 
@@ -28,7 +29,11 @@ export function offerToJoin(message: string, community: CommunityInfoBean | unde
 }
 
 async function moderate({ postId }: PostBean, verdict: Verdict, remark: string, leave: () => void) {
-  if (await sendVerdict(postId, verdict, remark))
+  const answer = await sendVerdict(postId, verdict, remark);
+  // Without an answer a typed reason stays up, to be sent again.
+  if (!answer) return;
+  closeReasonDialog();
+  if (checkValidResponse(answer))
     tellAndLeave(verdict === APPROVED ? "Post is approved" : "Post is rejected", leave);
 }
 
@@ -40,6 +45,7 @@ export const askToRejectPost = (post: PostBean, leave: () => void) =>
     message: translate("Please key in reject reason here"),
     placeholderMessage: translate("Reject Reason"),
     blankMessage: "Reject reason cannot be blank",
+    staysOpen: true,
     onReason: (remark) => void moderate(post, REJECT, remark, leave),
   });
 

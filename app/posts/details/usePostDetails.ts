@@ -72,7 +72,8 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
 
   // Opening a post while this screen is lower in the stack comes back here, with only the parameters changed.
   const followRoute = useEffectEvent((postID?: number) => {
-    if (postID !== undefined && !shows(postID)) show({ postID, cmntID: params.cmntID });
+    if (postID !== undefined && !shows(postID))
+      show({ postID, cmntID: params.cmntID, postStatus: params.postStatus });
   });
   useEffect(() => followRoute(params.postID), [params.postID]);
 

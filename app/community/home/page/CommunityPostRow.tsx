@@ -36,6 +36,7 @@ export const CommunityPostRow = memo(function CommunityPostRow({
   const showMenu = () =>
     showPostMenu(post, {
       community: { ...community, role, allowShare: canShare ? "Y" : "N" },
+      editorCommunity: community,
       onDeleteEnded,
     });
 

@@ -1,5 +1,5 @@
 import type { CommunityInfoBean, CommunityItem } from "@/community/home/CommunityInfoBean";
-import { askForReason } from "@/components/askForReason";
+import { askForReason, closeReasonDialog } from "@/components/askForReason";
 import { askToReport } from "@/components/askToReport";
 import { DeleteReasonDialog } from "@/components/ReasonDialog";
 import { showActionSheet } from "@/core/actionSheet";
@@ -26,7 +26,7 @@ export interface PostMenuOptions extends Pick<DeleteOptions, "withPostId"> {
   editorCommunity?: CommunityInfoBean;
   /** Runs just before the editor opens. */
   onEdit?(): void;
-  /** Runs once a delete has ended. A list reloads whatever the outcome, which then shows the truth. */
+  /** Runs once a delete has ended, unless the request was lost. A list reloads whatever the outcome, which then shows the truth. */
   onDeleteEnded(isDeleted: boolean): void;
   /** Alerts a refused delete, for a screen that would not show the outcome otherwise. */
   alertsRefusedDelete?: boolean;
@@ -60,9 +60,19 @@ export function askToDeletePost(
   post: PostBean,
   { onDeleteEnded, alertsRefusedDelete, withPostId }: PostMenuOptions,
 ): void {
-  const remove = (remark: string) =>
-    deletePost(post, remark, { silent: !alertsRefusedDelete, withPostId }).then(onDeleteEnded);
-  if (isOwnPost(post)) {
+  const isOwn = isOwnPost(post);
+  async function remove(remark: string) {
+    let isLost = false;
+    const onError = () => {
+      isLost = true;
+    };
+    const isDeleted = await deletePost(post, remark, { silent: !alertsRefusedDelete, withPostId, onError });
+    // A request that was lost leaves the typed reason up, to be sent again.
+    if (isLost) return;
+    if (!isOwn) closeReasonDialog();
+    onDeleteEnded(isDeleted);
+  }
+  if (isOwn) {
     showMultiOptionAlert({
       message: "Please confirm to delete this post.",
       optionsList: [
@@ -71,7 +81,11 @@ export function askToDeletePost(
       ],
     });
   } else {
-    askForReason(DeleteReasonDialog, { blankMessage: "Delete reason cannot be blank", onReason: remove });
+    askForReason(DeleteReasonDialog, {
+      blankMessage: "Delete reason cannot be blank",
+      staysOpen: true,
+      onReason: remove,
+    });
   }
 }
 
