@@ -1,4 +1,5 @@
-import type { ReactNode } from "react";
+import { BottomTabBarHeightContext } from "@react-navigation/bottom-tabs";
+import { type ReactNode, useContext } from "react";
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { translate } from "@/core/i18n/translate";
@@ -43,6 +44,8 @@ export function ScreenContainer(props: ScreenContainerProps) {
   const background = StyleSheet.flatten(props.style)?.backgroundColor;
   useReportDarkTheme(typeof background === "string" && lumaIsDark(background));
 
+  // A tab bar below already keeps the screen clear of the phone's lower edge.
+  const bottomInset = useContext(BottomTabBarHeightContext) === undefined ? insets.bottom : 0;
   const bottomGap = props.edgeToEdge ? 0 : normalizePixel(device.os === "ios" ? 25 : 20);
   return (
     <View style={[styles.frame, { paddingTop: insets.top }, props.style]}>
@@ -51,7 +54,7 @@ export function ScreenContainer(props: ScreenContainerProps) {
         style={[
           styles.content,
           !props.edgeToEdge && styles.padded,
-          { paddingBottom: Math.max(bottomGap, insets.bottom) },
+          { paddingBottom: Math.max(bottomGap, bottomInset) },
           props.contentContainerStyle,
         ]}
       >
