@@ -39,7 +39,9 @@ export const mutatedText = (...samples: string[]) =>
 
 /** The samples with one long repetition, on which a reader that backtracks or recurses gives itself away. */
 export const swollenText = (...samples: string[]) => {
-  const repetition = fc.string({ unit: trap, minLength: 1, maxLength: 2 }).map((unit) => unit.repeat(60_000));
+  const repetition = fc
+    .string({ unit: trap, minLength: 1, maxLength: 2 })
+    .map((unit) => "".padEnd(100_000, unit));
   return fc.oneof(...samples.map((sample) => editedText(sample, repetition, 1)));
 };
 

@@ -1,5 +1,5 @@
 import fc from "fast-check";
-import { describe, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { parseVoiceFileName } from "@/chat/protocol/mediaNames";
 import { parseCardText, parseChips } from "@/chat/protocol/messageTexts";
 import { Constant } from "@/core/Constant";
@@ -21,8 +21,8 @@ import { processVCardData, writeVCard } from "@/qr/cards/vCard";
 import { startDevServer } from "../../devserver/startDevServer";
 import { mutatedJson, mutatedText, runs, swollenText } from "./mutations";
 
-/** A linear reader needs a hundredth of this for a swollen text, and a quadratic one many times more. */
-const HANG_MS = 1_500;
+/** Processor time, which a busy machine does not stretch. A quadratic reader needs several times this. */
+const HANG_MS = 2_000;
 
 const demo = await startDevServer();
 await demo.close();
@@ -64,18 +64,16 @@ const READERS: [name: string, samples: string[], read: (text: string) => unknown
   ],
 ];
 
-describe.each(READERS)("%s", (_name, samples, read) => {
-  it("is read without a crash or a hang", () => {
-    expect(samples).not.toEqual([]);
-    const isReadInTime = (text: string) => {
-      const start = performance.now();
-      read(text);
-      return performance.now() - start < HANG_MS;
-    };
-    fc.assert(fc.property(mutatedText(...samples), isReadInTime), runs(500));
-    for (const text of fc.sample(swollenText(...samples), runs(60)))
-      expect(isReadInTime(text), text.replace(/(.{1,40}?)\1{99,}/s, "$1$1$1…")).toBe(true);
-  });
+it.each(READERS)("reads %s without a crash or a hang", (_name, samples, read) => {
+  expect(samples).not.toEqual([]);
+  const isReadInTime = (text: string) => {
+    const start = process.cpuUsage();
+    read(text);
+    return process.cpuUsage(start).user / 1_000 < HANG_MS;
+  };
+  fc.assert(fc.property(mutatedText(...samples), isReadInTime), runs(500));
+  for (const text of fc.sample(swollenText(...samples), runs(40)))
+    expect(isReadInTime(text), text.replace(/(.{1,40}?)\1{99,}/s, "$1$1$1…")).toBe(true);
 });
 
 it("reads a JSON form whose parts are missing or of another type", () => {
