@@ -144,10 +144,16 @@ test("contact matching", async () => {
     expect(await rowsIn(contactTable)).toBe(count);
     return elapsed;
   };
+  // Ten in a row take as long as the figure does; a single short run would slip between a busy machine's pauses.
+  async function floor() {
+    let total = 0;
+    for (let run = 0; run < 10; run++) total += await matching(500)();
+    return total / 10;
+  }
   report({
     work: "matching 5,000 phone contacts",
     against: "500 contacts",
     atMost: 12,
-    ...(await bestOf(7, { figure: matching(5_000), floor: matching(500) })),
+    ...(await bestOf(7, { figure: matching(5_000), floor })),
   });
 });
