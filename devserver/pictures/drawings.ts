@@ -63,7 +63,8 @@ export function drawLogo(emblem: Emblem, variant: number): string {
     256,
     wash(256, 256, ...cycle(LOGO_COLORS, variant)),
     sheen,
-    glyph(emblem, 128, 128, 140, "#fff"),
+    // Clear of the lower third, where a tile writes the title.
+    glyph(emblem, 128, 119, 108, "#fff"),
   );
 }
 

@@ -7,6 +7,7 @@ import { AvatarImage } from "@/components/AvatarImage";
 import { CommonStyles } from "@/components/CommonStyles";
 import { FormTextInput } from "@/components/FormTextInput";
 import { Icon } from "@/components/Icon";
+import { textColorOn } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
@@ -33,6 +34,7 @@ export function PersonaliseScreen({ route }: ScreenProps<"PersonaliseAcc">) {
             title={name ? getInitials(name) : "zr"}
             size={normalizePixel(50)}
             imageViewStyle={{ backgroundColor: accent }}
+            textStyle={{ color: textColorOn(accent) }}
             label={translate("Select Avatar")}
             onPress={form.chooseAvatar}
           >

@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from "react";
-import { Keyboard } from "react-native";
 import { NO_NUMBER } from "@/auth/fieldRules";
 import type { MobileVerificationHandle } from "@/auth/numberProof/useVerificationSheet";
 import { OTP_CALLING_CODE, proceedWithVerifyAlert } from "@/auth/numberProof/verifyAlert";
@@ -30,7 +29,6 @@ export function useAuthenticateMobileNo(google: GoogleSignInData) {
   }, [dispatch, thirdParty, number, google]);
 
   function submit() {
-    Keyboard.dismiss();
     if (number.callingCode + number.mobile === confirmation.callingCode + confirmation.mobile)
       void callWSThirdPartySignIn(google, number);
     else showAlert("Mobile number did not match");

@@ -1,5 +1,4 @@
 import { useRef, useState } from "react";
-import { Keyboard } from "react-native";
 import { emailMessage, NO_NUMBER, numberMessage } from "@/auth/fieldRules";
 import { MobileVerificationSheet } from "@/auth/numberProof/MobileVerificationSheet";
 import type { MobileVerificationHandle } from "@/auth/numberProof/useVerificationSheet";
@@ -17,11 +16,6 @@ export function NewSignUpScreen() {
   const [mobileNo, setMobileNo] = useState(NO_NUMBER);
   const messages = { email: emailMessage(email), number: numberMessage(mobileNo, 7) };
 
-  function next() {
-    Keyboard.dismiss();
-    void checkEmailAndNumber(email, mobileNo, sheet.current);
-  }
-
   return (
     <SignUpFrame title={translate("Sign Up")} progressPosition={0} progressLength={5}>
       <FormScroll
@@ -29,7 +23,7 @@ export function NewSignUpScreen() {
           <FormButton
             title={translate("Next")}
             disabled={Boolean(messages.email || messages.number)}
-            onPress={next}
+            onPress={() => checkEmailAndNumber(email, mobileNo, sheet.current)}
           />
         }
       >

@@ -2,9 +2,14 @@ import { useCallback, useState } from "react";
 import type { SuggestedCommunityGroup } from "@/community/discovery/api";
 import { isNotPublic, pressFollow } from "@/community/home/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { CommunityJoinRequestType } from "@/community/home/standing";
 import { useOnFocus } from "@/components/useOnFocus";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
+
+/** One that needs no request would open its home page, which sign-up cannot reach: it is followed at once. */
+const needsRequest = (community: CommunityItem) =>
+  isNotPublic(community) && community.myJoinRequest !== CommunityJoinRequestType.NON_MEMBER;
 
 export function useSuggestedCommunities() {
   const [groups, setGroups] = useState<SuggestedCommunityGroup[]>([]);
@@ -16,7 +21,7 @@ export function useSuggestedCommunities() {
   useOnFocus(load);
 
   const follow = useCallback(
-    (community: CommunityItem) => pressFollow(community, { isPrivate: isNotPublic, onChanged: load }),
+    (community: CommunityItem) => pressFollow(community, { isPrivate: needsRequest, onChanged: load }),
     [load],
   );
   return { groups, follow };

@@ -1,4 +1,4 @@
-import { StyleSheet } from "react-native";
+import { Keyboard, StyleSheet } from "react-native";
 import { ThemedButton } from "@/components/ThemedButton";
 import { textColorOn } from "@/components/useThemeColor";
 import { normalizePixel } from "@/core/look/metrics";
@@ -14,11 +14,21 @@ interface FormButtonProps {
 }
 
 /** A form's button, with room above it and greyed while it is disabled. */
-export function FormButton({ color, textColor = color && textColorOn(color), ...button }: FormButtonProps) {
+export function FormButton({
+  color,
+  textColor = color && textColorOn(color),
+  onPress,
+  ...button
+}: FormButtonProps) {
   const shownTextColor = button.disabled ? Palette.color.COLOR_WARM_GREY : textColor;
   return (
     <ThemedButton
       {...button}
+      onPress={() => {
+        // It would stay up over the spinner and hide what the answer brings.
+        Keyboard.dismiss();
+        onPress();
+      }}
       style={{
         viewStyle: [styles.button, color ? { backgroundColor: color, borderColor: color } : null],
         textStyle: shownTextColor ? { color: shownTextColor } : null,

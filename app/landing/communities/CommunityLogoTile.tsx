@@ -20,14 +20,18 @@ interface CommunityLogoTileProps {
   size?: number;
 }
 
+const STANDARD_SIZE = 75;
 const shade = ["rgba(0, 0, 0, 0)", "rgba(0, 0, 0, 0.55)"] as const;
 
 export const CommunityLogoTile = memo(function CommunityLogoTile({
   item,
   logoURL,
   onPress,
-  size = 75,
+  size = STANDARD_SIZE,
 }: CommunityLogoTileProps) {
+  // The title shrinks with the tile, so that it neither breaks its words nor climbs into the logo.
+  const scale = size / STANDARD_SIZE;
+  const titleBox = { lineHeight: normalizePixel(11 * scale), marginHorizontal: normalizePixel(6 * scale) };
   return (
     <Touchable label={item.cmntTitle} onPress={() => onPress?.(item)} style={styles.tile}>
       <AvatarImage
@@ -39,11 +43,11 @@ export const CommunityLogoTile = memo(function CommunityLogoTile({
       <LinearGradient colors={shade} style={styles.shade}>
         <AppText
           font="bold"
-          size={10}
+          size={10 * scale}
           numberOfLines={2}
           ellipsizeMode="middle"
           color={Palette.color.COLOR_WHITE}
-          style={styles.title}
+          style={titleBox}
         >
           {item.cmntTitle}
         </AppText>
@@ -73,9 +77,8 @@ const styles = StyleSheet.create({
     left: 0,
     height: "55%",
     justifyContent: "flex-end",
-    padding: normalizePixel(4),
+    paddingBottom: normalizePixel(4),
   },
-  title: { lineHeight: normalizePixel(11) },
   role: { top: inset, left: inset },
   lock: { top: inset, right: inset },
 });

@@ -6,6 +6,7 @@ import { HeaderChatButton } from "@/components/HeaderChatButton";
 import { MyAvatarButton } from "@/components/MyAvatarButton";
 import { ThemedScreenContainer } from "@/components/ThemedScreenContainer";
 import { useThemeColor } from "@/components/useThemeColor";
+import { Constant } from "@/core/Constant";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -14,6 +15,7 @@ import { ChatbotButton } from "./ChatbotButton";
 import { FeedList } from "./FeedList";
 import { DiscoverButton } from "./header/DiscoverButton";
 import { FeedHeader } from "./header/FeedHeader";
+import { SocketTrace } from "./SocketTrace";
 
 /** The news feed. A tap on the title folds the row of communities away, and back. */
 export function HomeScreen() {
@@ -51,6 +53,7 @@ export function HomeScreen() {
         <FeedList header={<FeedHeader isCollapsed={isCollapsed} />} />
       </ThemedScreenContainer>
       <ChatbotButton />
+      {Constant.SOCKET.SHOW_SOCKET_DEBUG && <SocketTrace />}
     </KeyboardAvoidingView>
   );
 }

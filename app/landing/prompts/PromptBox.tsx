@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { AppText } from "@/components/AppText";
 import { Dialog } from "@/components/Dialog";
 import { LoadingOverlay } from "@/components/overlay/LoadingOverlay";
@@ -20,13 +21,15 @@ interface PromptBoxProps {
 
 /** A card that neither the backdrop nor the back button closes. */
 export function PromptBox({ visible, title, isWorking = false, children }: PromptBoxProps) {
+  // With the keyboard up the card takes all the room there is, and must stay below the status bar.
+  const { top } = useSafeAreaInsets();
   return (
     <>
       <Dialog visible={visible}>
         <ScrollView
           bounces={false}
           keyboardShouldPersistTaps="handled"
-          style={styles.card}
+          style={[styles.card, { marginTop: top }]}
           contentContainerStyle={styles.content}
         >
           <AppText role="heading" font="bold" size={18} centered>
