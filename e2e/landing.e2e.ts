@@ -101,7 +101,9 @@ for (const [member, second, fourth] of [
     await expect.poll(() => server.control.isChatConnected(member)).toBe(true);
     await app.screenshot(`landing-tabs-${fourth}`);
     await tab(app, fourth).click();
-    await expect(tab(app, fourth)).toHaveAttribute("aria-selected", "true");
+    // The attendance tab opens its scanner at once, which covers the bar.
+    if (fourth === "ScanPramb") await expect(app.button("Scan From Gallery")).toBeVisible();
+    else await expect(tab(app, fourth)).toHaveAttribute("aria-selected", "true");
   });
 }
 
