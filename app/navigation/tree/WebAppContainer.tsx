@@ -1,13 +1,14 @@
 import {
-  NavigationContainer,
+  BaseNavigationContainer,
   NavigationIndependentTree,
   useFocusEffect,
   useTheme,
 } from "@react-navigation/native";
-import { type ReactNode, useCallback, useRef } from "react";
+import { type ReactNode, useCallback, useEffect, useEffectEvent, useRef } from "react";
 import { ContainerInFront, useScreenInFront } from "@/components/useScreenInFront";
 import type { Container } from "@/navigation/containerService";
 import { webAppNavigationRef } from "@/navigation/NavigationService";
+import { onHardwareBack } from "@/platform/hardwareBack";
 
 /** A container of its own, so that the app screens which a hosted web app opens stay inside its tab. */
 export function WebAppContainer({ children }: { children: ReactNode }) {
@@ -26,11 +27,19 @@ export function WebAppContainer({ children }: { children: ReactNode }) {
     }, []),
   );
 
+  // The full container would take the back button even while hidden, so this is the bare one.
+  const stepBack = useEffectEvent(() => {
+    if (!isInFront || !container.current?.canGoBack()) return false;
+    container.current.goBack();
+    return true;
+  });
+  useEffect(() => onHardwareBack(() => stepBack()), []);
+
   return (
     <NavigationIndependentTree>
-      <NavigationContainer ref={container} theme={theme} documentTitle={{ enabled: false }}>
+      <BaseNavigationContainer ref={container} theme={theme}>
         <ContainerInFront value={isInFront}>{children}</ContainerInFront>
-      </NavigationContainer>
+      </BaseNavigationContainer>
     </NavigationIndependentTree>
   );
 }

@@ -1,3 +1,4 @@
+import { useRoute } from "@react-navigation/native";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { BackToTopList } from "@/components/BackToTopList";
@@ -16,8 +17,9 @@ import { useMenu } from "./useMenu";
 /** The "Menu" tab, which hosted pages also open as "Settings". */
 export function MenuScreen() {
   const menu = useMenu();
+  const goBack = useRoute().name === "Settings" ? NavigationService.goBack : undefined;
   return (
-    <TabRootFrame headerTitle={menu.title} headerTitleStyle={styles.title}>
+    <TabRootFrame goBack={goBack} headerTitle={menu.title} headerTitleStyle={styles.title}>
       <BackToTopList
         data={featureTiles()}
         numColumns={2}
