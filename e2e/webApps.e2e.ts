@@ -31,6 +31,9 @@ async function openConsole(app: App, origin: string) {
   return hosted;
 }
 
+// A real key would go to the page's frame, which keeps the focus.
+const pressBackKey = (app: App) => app.page.locator("body").dispatchEvent("keyup", { key: "Escape" });
+
 const chatIsUp = (server: DevServer) =>
   expect.poll(() => server.control.isChatConnected(DEMO.amira)).toBe(true);
 
@@ -185,8 +188,34 @@ test("the assistant's tab opens the settings inside itself", async ({ launch }) 
     .poll(() => app.evaluate(({ WebAppNavigationService }) => WebAppNavigationService.currentScreen()?.name))
     .toBe("Settings");
   await expect(pageOf(app).getByRole("heading")).toBeHidden();
-  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await app.screenshot("webapps-settings");
+
+  // While another screen covers the tab, the back key is not the tab's.
+  await app.open("MyQRScreen");
+  await expect(app.text("About & Help")).toBeHidden();
+  await pressBackKey(app);
+  await app.button("Back").click();
+  await expect(app.text("About & Help")).toBeVisible();
+  await app.button("Back").click();
   await expect(pageOf(app).getByRole("heading")).toBeVisible();
+
+  for (const name of ["My posts", "My communities", "Edit profile"]) {
+    await pageOf(app).getByRole("button", { name }).click();
+    await expect(pageOf(app).getByRole("heading")).toBeHidden();
+    await pressBackKey(app);
+    await expect(pageOf(app).getByRole("heading")).toBeVisible();
+  }
+});
+
+test("a second link inherits neither the header nor the post of the first", async ({ launch, server }) => {
+  const app = await launch({ as: DEMO.amira });
+  const url = `${server.origin}/apps/console`;
+  await app.open("WebViewScreen", { url: `${url}/more`, hideTopBar: true, extraData: { postId: 7 } });
+  await expect(pageOf(app).getByRole("heading")).toHaveText("Second page");
+  const { send, answer } = await openConsole(app, server.origin);
+  await send("46");
+  await expect(answer("46: 0")).toBeVisible();
+  await expect(app.button("Close")).toBeVisible();
 });
 
 test("a note made from a post is among the notes", async ({ launch, server }) => {

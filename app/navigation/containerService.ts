@@ -12,7 +12,7 @@ import type { OpenRoute, ParamList, RouteArguments, RouteName, RouteParams } fro
 export type Container = NavigationContainerRef<ParamList>;
 
 /** Their parameters say which thing is shown, and leftovers of the one before would show the wrong one. */
-const NEVER_MERGED: ReadonlySet<string> = new Set<RouteName>(["GroupTalkChatView"]);
+const NEVER_MERGED: ReadonlySet<string> = new Set<RouteName>(["WebViewScreen", "GroupTalkChatView"]);
 
 const isStack = (navigator: NavigationState) => navigator.type === "stack";
 

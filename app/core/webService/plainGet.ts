@@ -11,7 +11,10 @@ export function callGETWebservice(url: string, parameters?: QueryParameters): Pr
   });
 }
 
-/** @public Sends one attendance record to the web plug-in. The queues use the QR service instead. */
+/**
+ * @public Sends one entry of the attendance list that hosted pages keep. The app only stores and clears
+ * that list, and never sends it by itself; its own scans are replayed by `processQROfflineData`.
+ */
 export function sendOfflineQRAttendanceData(type: string, data: string): Promise<AxiosResponse<string>> {
   return callGETWebservice(WebServiceURL.API_DOMAIN + WebServiceURL.WEBPLUGIN_ATTENDANCE_URL, { type, data });
 }

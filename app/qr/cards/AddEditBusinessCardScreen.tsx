@@ -1,7 +1,8 @@
 import { Image } from "expo-image";
 import type { ReactNode } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { CommonStyles } from "@/components/CommonStyles";
 import { FormTextInput } from "@/components/FormTextInput";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
@@ -49,45 +50,47 @@ export function AddEditBusinessCardScreen({ route: { params } }: ScreenProps<"Ad
   const { card, change, save, askToDelete } = useCardForm(params);
 
   return (
-    <ScreenContainer
-      edgeToEdge
-      headerTitle={translate(isMyCard ? "My Card" : isEdit ? "Edit Card" : "Add New Card")}
-      goBack={NavigationService.goBack}
-      rightContent={<HeaderTextButton title={translate("Save")} onPress={save} />}
-    >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
-        {CARD_SECTIONS.map(({ ownTitle, otherTitle, fields }) => (
-          <Section key={ownTitle} title={isMyCard ? ownTitle : otherTitle}>
-            {fields.map(({ field, label, required, input }) => (
-              <FormTextInput
-                key={field}
-                disableRoundedFullBorder
-                autoCapitalize="sentences"
-                {...input}
-                label={translate(label)}
-                props={{
-                  input: card[field],
-                  header: translate(label),
-                  placeholder: translate(label) + (required ? "*" : ""),
-                  viewStyle: styles.field,
-                }}
-                onChangeText={(text: string) => change({ [field]: text })}
-              />
-            ))}
+    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+      <ScreenContainer
+        edgeToEdge
+        headerTitle={translate(isMyCard ? "My Card" : isEdit ? "Edit Card" : "Add New Card")}
+        goBack={NavigationService.goBack}
+        rightContent={<HeaderTextButton title={translate("Save")} onPress={save} />}
+      >
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+          {CARD_SECTIONS.map(({ ownTitle, otherTitle, fields }) => (
+            <Section key={ownTitle} title={isMyCard ? ownTitle : otherTitle}>
+              {fields.map(({ field, label, required, input }) => (
+                <FormTextInput
+                  key={field}
+                  disableRoundedFullBorder
+                  autoCapitalize="sentences"
+                  {...input}
+                  label={translate(label)}
+                  props={{
+                    input: card[field],
+                    header: translate(label),
+                    placeholder: translate(label) + (required ? "*" : ""),
+                    viewStyle: styles.field,
+                  }}
+                  onChangeText={(text: string) => change({ [field]: text })}
+                />
+              ))}
+            </Section>
+          ))}
+          <Section title="Personalize your card">
+            <TemplateChoice chosen={card.templateId} onChoose={(templateId) => change({ templateId })} />
           </Section>
-        ))}
-        <Section title="Personalize your card">
-          <TemplateChoice chosen={card.templateId} onChoose={(templateId) => change({ templateId })} />
-        </Section>
-        {isEdit && (
-          <ThemedButton
-            title={translate("Delete This Card")}
-            onPress={askToDelete}
-            style={{ viewStyle: styles.delete, textStyle: styles.deleteText }}
-          />
-        )}
-      </ScrollView>
-    </ScreenContainer>
+          {isEdit && (
+            <ThemedButton
+              title={translate("Delete This Card")}
+              onPress={askToDelete}
+              style={{ viewStyle: styles.delete, textStyle: styles.deleteText }}
+            />
+          )}
+        </ScrollView>
+      </ScreenContainer>
+    </KeyboardAvoidingView>
   );
 }
 

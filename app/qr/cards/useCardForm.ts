@@ -39,7 +39,7 @@ export function useCardForm(params: RouteParams["AddEditBusinessCard"]) {
 
   const askToDelete = () =>
     showMultiOptionAlert({
-      message: "Confirm delete this card?",
+      message: translate("Confirm delete this card?"),
       optionsList: [
         { text: translate("Delete"), onPress: remove },
         { text: translate("Cancel"), style: "cancel" },

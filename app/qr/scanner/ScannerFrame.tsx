@@ -2,19 +2,22 @@ import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { NavigationService } from "@/navigation/NavigationService";
+import { PageKeyboardRoom } from "@/webapps/host/PageKeyboardRoom";
 
 /** A screen whose content runs to its sides and bottom. */
 export function ScannerFrame({ title, children }: { title: string; children: ReactNode }) {
   return (
-    <ScreenContainer
-      edgeToEdge
-      headerTitle={title}
-      goBack={NavigationService.goBack}
-      containerHeaderStyle={styles.header}
-      contentContainerStyle={styles.content}
-    >
-      {children}
-    </ScreenContainer>
+    <PageKeyboardRoom>
+      <ScreenContainer
+        edgeToEdge
+        headerTitle={title}
+        goBack={NavigationService.goBack}
+        containerHeaderStyle={styles.header}
+        contentContainerStyle={styles.content}
+      >
+        {children}
+      </ScreenContainer>
+    </PageKeyboardRoom>
   );
 }
 

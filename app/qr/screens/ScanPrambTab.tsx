@@ -8,6 +8,7 @@ import { NavigationService } from "@/navigation/NavigationService";
 import { showInvalidCodeAlert } from "@/qr/scanner/invalidCodeAlert";
 import { ZRQRScanner } from "@/qr/scanner/ZRQRScanner";
 import { useAppSelector } from "@/store/hooks";
+import { PageKeyboardRoom } from "@/webapps/host/PageKeyboardRoom";
 import { ScanOutcome } from "./ScanOutcome";
 import { useAttendanceScan } from "./useAttendanceScan";
 
@@ -20,17 +21,19 @@ export function ScanPrambTab() {
   useAppEvent(Constant.RELOAD_SCANPRAMB_PAGE, scan.restart);
 
   return (
-    <ThemedScreenContainer headerTitle={scan.title} contentStyle={styles.content}>
-      <ZRQRScanner
-        ref={scan.scanner}
-        requireOriginalData
-        scanPrambLanding
-        proceedWithQRData={scan.process}
-        errorInvalidQR={invalidAction}
-        style={scan.result ? styles.hidden : undefined}
-      />
-      <ScanOutcome scan={scan} themeColor={profileColor || sessionThemeColor()} />
-    </ThemedScreenContainer>
+    <PageKeyboardRoom>
+      <ThemedScreenContainer headerTitle={scan.title} contentStyle={styles.content}>
+        <ZRQRScanner
+          ref={scan.scanner}
+          requireOriginalData
+          scanPrambLanding
+          proceedWithQRData={scan.process}
+          errorInvalidQR={invalidAction}
+          style={scan.result ? styles.hidden : undefined}
+        />
+        <ScanOutcome scan={scan} themeColor={profileColor || sessionThemeColor()} />
+      </ThemedScreenContainer>
+    </PageKeyboardRoom>
   );
 }
 

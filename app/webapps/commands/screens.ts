@@ -3,8 +3,8 @@ import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { asText } from "@/core/json";
 import { openURLLinkWithCallback } from "@/core/links/openLink";
-import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { callZRGetSetting } from "@/core/webService/commonCalls";
+import { checkResponseCodeIsSuccess } from "@/core/webService/WebServiceResponse";
 import {
   NavigationService,
   WebAppNavigationService,
@@ -22,7 +22,7 @@ async function openProfileEditor({ host }: CommandCall) {
   const session = AppSession.getInstance();
   const { data: getSetting } = await callZRGetSetting();
   session.dispatch(setIsLoading(false));
-  if (!checkValidResponse(getSetting)) return;
+  if (!checkResponseCodeIsSuccess(getSetting)) return;
   navigatorFor(host).navigate("EditProfile", {
     getSetting,
     userProfile: session.userInfo ?? {},

@@ -2,6 +2,7 @@ import { ScreenContainer } from "@/components/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
+import { PageKeyboardRoom } from "@/webapps/host/PageKeyboardRoom";
 import { WebAppInterface } from "@/webapps/WebAppInterface";
 import { useAssistantPage } from "./useAssistantPage";
 
@@ -11,15 +12,17 @@ export function PebloProfileScreen({ route }: ScreenProps<"PebloProfileScreen">)
   const isWebApp = !route.params?.isNormalScreen;
   const themed = isWebApp && { backgroundColor: page.themeColor };
   return (
-    <ScreenContainer
-      edgeToEdge
-      hideTopBar={isWebApp}
-      headerTitle={translate("Profile")}
-      goBack={NavigationService.goBack}
-      style={themed}
-      contentContainerStyle={themed}
-    >
-      <WebAppInterface key={generation} {...page} isWebApp={isWebApp} enableCache={isWebApp} />
-    </ScreenContainer>
+    <PageKeyboardRoom>
+      <ScreenContainer
+        edgeToEdge
+        hideTopBar={isWebApp}
+        headerTitle={translate("Profile")}
+        goBack={NavigationService.goBack}
+        style={themed}
+        contentContainerStyle={themed}
+      >
+        <WebAppInterface key={generation} {...page} isWebApp={isWebApp} enableCache={isWebApp} />
+      </ScreenContainer>
+    </PageKeyboardRoom>
   );
 }

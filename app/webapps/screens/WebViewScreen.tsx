@@ -1,7 +1,6 @@
 import { useRef } from "react";
-import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { CommonStyles } from "@/components/CommonStyles";
 import { Icon } from "@/components/Icon";
 import { IconButton } from "@/components/IconButton";
 import { ImageButton } from "@/components/ImageButton";
@@ -13,8 +12,8 @@ import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { ScreenProps } from "@/navigation/routeParams";
-import { device } from "@/platform/device";
+import type { RouteParams, ScreenProps } from "@/navigation/routeParams";
+import { PageKeyboardRoom } from "@/webapps/host/PageKeyboardRoom";
 import { type WebAppHandle, WebAppInterface } from "@/webapps/WebAppInterface";
 import { offerLinkActions } from "./offerLinkActions";
 import { usePageHeader } from "./usePageHeader";
@@ -22,6 +21,11 @@ import { usePageHeader } from "./usePageHeader";
 const { COLOR_WHITE, COLOR_PLACEHOLDER_LIGHT_GREY } = Palette.color;
 
 export function WebViewScreen({ route: { params = {} } }: ScreenProps<"WebViewScreen">) {
+  // Opening another link while this screen is open hands it new parameters: page and header start afresh.
+  return <FramedPage key={params.url} {...params} />;
+}
+
+function FramedPage(params: RouteParams["WebViewScreen"]) {
   const { url = "", headerWithThemeColor } = params;
   const page = useRef<WebAppHandle>(null);
   const themeColor = useThemeColor();
@@ -68,38 +72,31 @@ export function WebViewScreen({ route: { params = {} } }: ScreenProps<"WebViewSc
   );
 
   return (
-    <ScreenContainer
-      edgeToEdge
-      style={{ backgroundColor }}
-      containerHeaderStyle={[styles.flat, { backgroundColor }]}
-      hideTopBar={header.isHidden}
-      hideBackButton={header.hidesClose}
-      goBack={NavigationService.goBack}
-      backIcon={<Icon name="close" color={iconColor} />}
-      backLabel={translate("Close")}
-      centerHeaderView={titleRow}
-      rightContent={
-        validURL(url) &&
-        !header.hidesMore && (
-          <ImageButton
-            imagePath={AppImages.icon_header_more_normal.img}
-            label={translate("More options")}
-            size={28}
-            style={styles.more}
-            onPress={() => offerLinkActions(url)}
-          />
-        )
-      }
-    >
-      <KeyboardAvoidingView
-        enabled={device.os === "android"}
-        behavior="padding"
-        keyboardVerticalOffset={10}
-        style={CommonStyles.defaultFlex}
+    <PageKeyboardRoom>
+      <ScreenContainer
+        edgeToEdge
+        style={{ backgroundColor }}
+        containerHeaderStyle={[styles.flat, { backgroundColor }]}
+        hideTopBar={header.isHidden}
+        hideBackButton={header.hidesClose}
+        goBack={NavigationService.goBack}
+        backIcon={<Icon name="close" color={iconColor} />}
+        backLabel={translate("Close")}
+        centerHeaderView={titleRow}
+        rightContent={
+          validURL(url) &&
+          !header.hidesMore && (
+            <ImageButton
+              imagePath={AppImages.icon_header_more_normal.img}
+              label={translate("More options")}
+              size={28}
+              style={styles.more}
+              onPress={() => offerLinkActions(url)}
+            />
+          )
+        }
       >
         <WebAppInterface
-          // Opening another link while this screen is in front hands it new parameters.
-          key={url}
           ref={page}
           source={url ? { uri: url } : params.webSource}
           runLocalQRScan={params.runLocalQRScan}
@@ -112,8 +109,8 @@ export function WebViewScreen({ route: { params = {} } }: ScreenProps<"WebViewSc
           onCallbackManualCloseWebview={NavigationService.goBack}
           {...callbacks}
         />
-      </KeyboardAvoidingView>
-    </ScreenContainer>
+      </ScreenContainer>
+    </PageKeyboardRoom>
   );
 }
 
