@@ -46,7 +46,7 @@ async function weigh(page: Page) {
   const countCards = () => page.getByRole("article").count();
   let cards = await countCards();
   for (let before = -1; before !== cards; [before, cards] = [cards, await countCards()])
-    await page.waitForTimeout(1_500);
+    await page.waitForTimeout(5_000);
   const devTools = await page.context().newCDPSession(page);
   await devTools.send("HeapProfiler.collectGarbage");
   const { usedSize } = await devTools.send("Runtime.getHeapUsage");

@@ -56,6 +56,7 @@ export class Phone {
 
   /** Whatever was under way stops where it is: the database is never reached again. */
   kill(): Promise<void> {
+    this.app.stopCheckFailedSocketMessage();
     this.app.resetChatEngine();
     this.app.closeSocketConnection();
     return new Promise((closed) => this.app.withDatabaseClosed(() => new Promise(() => closed())));
@@ -75,8 +76,9 @@ export class Phone {
     app.addDatabaseAppStateListener();
     const stopListening = app.eventBus.on(SOCKET_EMIT.SOCKET_CONNECTED, () => {
       stopListening();
-      void app.performSendFailedMsg();
+      app.performCheckFailedSocketMessage();
     });
     app.watchAppState();
+    app.performCheckFailedSocketMessage();
   }
 }

@@ -4,7 +4,7 @@ export { addDatabaseAppStateListener } from "@/chat/database/closeInBackground";
 export { createChatContent } from "@/chat/database/messages/messageInserts";
 export { addChatGroupData } from "@/chat/database/rooms/roomStore";
 export { formAndSendMessage } from "@/chat/engine/outbound/formAndSendMessage";
-export { performSendFailedMsg } from "@/chat/engine/outbound/resend";
+export { performCheckFailedSocketMessage, stopCheckFailedSocketMessage } from "@/chat/engine/outbound/resend";
 export { resetChatEngine } from "@/chat/engine/signIn";
 export { closeSocketConnection } from "@/chat/engine/socket/connection";
 export { AppSession } from "@/core/AppSession";
