@@ -1,8 +1,9 @@
 import { type Ref, useImperativeHandle } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { CommonStyles } from "@/components/CommonStyles";
 import type { PostCreationCommunity } from "@/components/communityPicker/api";
 import { FormPhotoGallery } from "@/components/form/FormPhotoGallery";
+import { FormScrollView } from "@/components/form/FormScrollView";
 import { SwitchRow } from "@/components/SwitchRow";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -36,7 +37,7 @@ export function EventForm({ ref, community, communityBack, ...source }: EventFor
   const path = community && communityPath(community);
 
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+    <FormScrollView>
       {community && path ? <PostUnder community={community} communityBack={communityBack} /> : null}
       <View style={styles.fields}>
         <EventBasicsSection form={form} />
@@ -52,7 +53,7 @@ export function EventForm({ ref, community, communityBack, ...source }: EventFor
           />
         ))}
       </View>
-    </ScrollView>
+    </FormScrollView>
   );
 }
 

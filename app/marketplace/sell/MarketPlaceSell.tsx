@@ -1,6 +1,7 @@
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from "react-native";
+import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { CommonStyles } from "@/components/CommonStyles";
+import { FormScrollView } from "@/components/form/FormScrollView";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { MyAvatarButton } from "@/components/MyAvatarButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
@@ -10,7 +11,7 @@ import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { getUserFirstName } from "@/core/user/currentUser";
-import type { ScreenProps } from "@/navigation/routeParams";
+import type { RouteParams, ScreenProps } from "@/navigation/routeParams";
 import { DealingFields } from "./fields/DealingFields";
 import { ItemFields } from "./fields/ItemFields";
 import { PhotoArea } from "./photos/PhotoArea";
@@ -19,8 +20,12 @@ import { useSellForm } from "./useSellForm";
 const createdOn = (createDt = "") =>
   `${translate("Created on ").trim()} ${convertUTCDateToLocalWithFormat(createDt, DATE_TIME_FORMAT.DATE_TIME_FORMAT_TYPE_1)}`;
 
-/** Lists a new item, or edits one of the member's own. */
+/** Lists a new item, or edits one of the member's own. One listing's values are never kept for another. */
 export function MarketPlaceSell({ route: { params } }: ScreenProps<"MarketPlaceSell">) {
+  return <Listing key={params?.isEditable ? params.itemId : "new"} params={params} />;
+}
+
+function Listing({ params }: { params: RouteParams["MarketPlaceSell"] }) {
   const form = useSellForm(params);
   const isEditing = params?.isEditable;
   return (
@@ -35,11 +40,7 @@ export function MarketPlaceSell({ route: { params } }: ScreenProps<"MarketPlaceS
           <HeaderTextButton title={translate(isEditing ? "Update" : "Publish")} onPress={form.submit} />
         }
       >
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={styles.page}
-        >
+        <FormScrollView contentContainerStyle={styles.page}>
           {form.categories ? (
             <>
               <View style={styles.seller}>
@@ -65,7 +66,7 @@ export function MarketPlaceSell({ route: { params } }: ScreenProps<"MarketPlaceS
           ) : (
             <SkeletonTile size={160} />
           )}
-        </ScrollView>
+        </FormScrollView>
       </ScreenContainer>
     </KeyboardAvoidingView>
   );
