@@ -2,7 +2,7 @@ import { COMMUNITY } from "../devserver/community/demoCommunities";
 import { EVENT } from "../devserver/events/demoEvents";
 import { DEMO } from "../devserver/members/demoMembers";
 import type { App } from "./support/App";
-import { chooseOnComment, comments, scrollUntilComments } from "./support/commentSteps";
+import { chooseOnComment, comments, scrollUntilComments, thread } from "./support/commentSteps";
 import { demoPicture } from "./support/demoPicture";
 import { expect, test } from "./support/journey";
 
@@ -142,6 +142,16 @@ test("a follower looks through an event and comments on it", async ({ launch, se
   await app.button(/^View \d+ likes$/).click();
   await expect(app.text(/^\d+ people liked\.$/)).toBeVisible();
   await app.page.keyboard.press("Escape");
+
+  await rsvp(app).click();
+  await expect(thread(app).getByText("Going", { exact: true })).toBeVisible();
+  await server.control.failNext("likeEvent", "Not now.");
+  await app.button("Like").click();
+  await app.answerAlert("Not now.");
+  await app.button("Like").click();
+  await expect(app.button("Unlike")).toBeVisible();
+  await expect.poll(() => server.state.events[0]?.likedBy).toContain(DEMO.chloe);
+  await expect(app.button(`View ${server.state.events[0]?.likedBy.length} likes`)).toBeVisible();
 
   await app.field("Write a comment...").fill("Thanks @be");
   await app.button(/Ben[\w ]*$/).click();

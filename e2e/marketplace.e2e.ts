@@ -199,3 +199,21 @@ test("a buyer views, reports and shares an item, and sends the seller its card",
   await app.button("Back").click();
   await app.expectRoute("Marketplace");
 });
+
+test("an item opened by a link above an unfinished listing is edited in a form of its own", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ as: DEMO.ben });
+  await openTab(app);
+  await app.button("Sell").click();
+  await app.field("Title").fill("Unfinished");
+  await follow(app, `${server.origin}/shared?MKTPD3`);
+  await expect(app.text("RM 1,250.00 • In Stock (Used)")).toBeVisible();
+  await chooseMore(app, "Edit");
+  await expect(app.field("Title")).toHaveValue(/^Espresso machine/);
+  await app.button("Back").click();
+  await app.expectRoute("MarketPlaceItemDetails");
+  await app.button("Back").click();
+  await expect(app.field("Title")).toHaveValue("Unfinished");
+});

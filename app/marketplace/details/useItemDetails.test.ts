@@ -60,7 +60,7 @@ it("dials a seller who takes calls", async () => {
 });
 
 it("neither contacts, edits nor shares an item that could not be loaded", async () => {
-  const navigate = vi.spyOn(NavigationService, "navigate");
+  const push = vi.spyOn(NavigationService, "push");
   const details = await openItem(999, true);
   details.contactSeller();
   for (const entry of ["Edit", "Share"]) {
@@ -68,5 +68,5 @@ it("neither contacts, edits nor shares an item that could not be loaded", async 
     chooseInSheet(entry);
   }
   await openItem(BENS);
-  expect([navigate.mock.calls, phone.shares, chat.server.state.userStatistics]).toEqual([[], [], []]);
+  expect([push.mock.calls, phone.shares, chat.server.state.userStatistics]).toEqual([[], [], []]);
 });

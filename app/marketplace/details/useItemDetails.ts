@@ -45,7 +45,8 @@ export function useItemDetails({
 
   function edit() {
     if (!item) return;
-    NavigationService.navigate("MarketPlaceSell", {
+    // Pushed: a link may have opened this item above a form that holds another listing.
+    NavigationService.push("MarketPlaceSell", {
       // A second visit to the form that saves nothing does not undo the first.
       callback({ shouldRefresh }) {
         isRefreshWanted.current ||= shouldRefresh;
