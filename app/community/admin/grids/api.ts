@@ -1,5 +1,6 @@
 import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/home/CommunityInfoBean";
 import { openEndedPage, type Page } from "@/components/pagedList/Page";
+import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { LandingInfoBody } from "@/landing/api";
@@ -34,8 +35,12 @@ export async function loadJoinedCommunities(page: number): Promise<Page<Communit
   };
 }
 
-export const deleteCommunities = (cmntIds: number[]) =>
-  requestUnderOverlay(WebServiceURL.DELETE_COMMUNITY, { cmntIds, isForcedDelete: true });
+export async function deleteCommunities(cmntIds: number[]) {
+  const answer = await requestUnderOverlay(WebServiceURL.DELETE_COMMUNITY, { cmntIds, isForcedDelete: true });
+  // The home feed would otherwise go on showing the community and its posts.
+  if (answer) AppSession.getInstance().setRefreshLandingInfo(true);
+  return answer;
+}
 
 export const unfollowCommunities = (cmntIds: number[]) =>
   requestUnderOverlay(WebServiceURL.UNFOLLOW_COMMUNITY, { cmntIds });

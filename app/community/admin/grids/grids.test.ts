@@ -1,5 +1,6 @@
 import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, it } from "vitest";
+import { AppSession } from "@/core/AppSession";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { holdRequests } from "../../../../test/heldRequests";
 import { addPageForHooks } from "../../../../test/pageForHooks";
@@ -42,8 +43,10 @@ it("sends the ticked ids, also when a load answers after the selection", async (
   const deletion = await next("deleteChatCommunity");
   expect(deletion.body).toMatchObject({ cmntIds: [2], isForcedDelete: true });
   expect(deletion.body).not.toHaveProperty("remark");
+  AppSession.getInstance().setRefreshLandingInfo(false);
   await deletion.answer();
   expect([ticks(), result.current.isRefreshing]).toEqual([[undefined, undefined], true]);
+  expect(AppSession.getInstance().shouldRefreshLandingInfo).toBe(true);
 });
 
 it("keeps its skeletons until a load passes, and a tick through a further page", async () => {

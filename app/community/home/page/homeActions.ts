@@ -66,6 +66,7 @@ export function joinCommunity({ community, update, reload }: HomePage): void {
 
 async function unfollow({ community, update, leave }: HomePage) {
   if (!(await unfollowCommunity(community))) return;
+  AppSession.getInstance().setRefreshLandingInfo(true);
   if (community.privacy === "PRIVATE") leave();
   else update((state) => withFollowing(state, false));
 }
