@@ -1,4 +1,4 @@
-import { Switch } from "react-native";
+import { StyleSheet, Switch } from "react-native";
 import { Palette } from "@/core/look/Palette";
 import { useThemeColor } from "./useThemeColor";
 
@@ -22,6 +22,12 @@ export function ThemedSwitch({ label, value, disabled, onChange }: ThemedSwitchP
       disabled={disabled}
       trackColor={trackColor}
       onValueChange={onChange}
+      style={disabled && styles.disabled}
     />
   );
 }
+
+const styles = StyleSheet.create({
+  // With colours of its own, a disabled switch would look like any other.
+  disabled: { opacity: 0.6 },
+});
