@@ -1,6 +1,6 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import fc from "fast-check";
-import { beforeEach, expect, it, vi } from "vitest";
+import { beforeEach, expect, it, type MockInstance, vi } from "vitest";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { getAllChatContentByChatSeqIdV2 } from "@/chat/database/messages/messageReads";
 import { getAllGroupTalkChat, getAllPrivateChatroom } from "@/chat/database/rooms/roomLists";
@@ -22,6 +22,7 @@ import {
   handleHuaweiBackgroundMessage,
   handleHuaweiForegroundMessage,
 } from "@/core/notifications/pushMessages";
+import { files } from "@/platform/files";
 import { tcpSocket } from "@/platform/tcpSocket";
 import { TALK } from "../../devserver/chat/demoTalks";
 import { DEMO } from "../../devserver/members/demoMembers";
@@ -79,10 +80,12 @@ const generate = (texts: fc.Arbitrary<string>, count: number) =>
   fc.sample(texts, runs(count)).map((text, index) => text.replaceAll("#id", `id${index}`));
 
 let expectNoHarm: () => void;
+let download: MockInstance<typeof files.download>;
 
 beforeEach(async () => {
   await addChatGroupData(aRoom(ROOM));
   await createChatContent([KEPT]);
+  download = vi.spyOn(files, "download");
   expectNoHarm = watchForHarm(
     ...[Constant.ZR_CHAT_PATH, Constant.ZR_CONTACT_IMAGE_PATH].map(getAbsoluePathForFilePath),
   );
@@ -102,6 +105,11 @@ async function expectChatIntact() {
     for (const row of await getAllChatContentByChatSeqIdV2(room.seqid, 0, -1))
       await mapIMessageBean(row, DEMO.amira);
   }
+  // A preview's end starts the next download, and each writes a file that has to be judged.
+  for (let ended = 0; ended < download.mock.results.length; await sleep(100)) {
+    ended = (await Promise.allSettled(download.mock.results.map(({ value }) => value))).length;
+  }
+  expect(download).toHaveBeenCalled();
   expectNoHarm();
   // The app's replies to nonsense are nonsense to the server.
   chat.server.journal.problems = [];

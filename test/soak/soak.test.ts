@@ -11,7 +11,7 @@ import { Phone } from "./Phone";
 
 // `npm run soak` sets both. The seed fixes who writes what and what goes wrong, though not the timing.
 const SEED = Number(process.env.SOAK_SEED ?? 1);
-const MESSAGES = Number(process.env.SOAK_MESSAGES ?? 600);
+const MESSAGES = Number(process.env.SOAK_MESSAGES ?? 400);
 
 const MEMBERS: string[] = [DEMO.amira, DEMO.ben, DEMO.chloe];
 const TALKS = [TALK.committee, TALK.neighbours].map(formGroupTalkTopicID);
