@@ -46,6 +46,8 @@ export function AvatarImage(props: AvatarImageProps) {
   const shape = { width: size, height: size, borderRadius };
   const [failedUri, setFailedUri] = useState<AvatarSource["uri"]>();
   const uri = source?.uri;
+  // An address that comes back after another gets a new try.
+  if (failedUri && failedUri !== uri) setFailedUri(undefined);
 
   const content = (
     <>

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { AppText } from "./AppText";
@@ -25,7 +25,13 @@ export function DialogBox({ title, message, buttons, style, children }: DialogBo
   const sideBySide = buttons.length <= 2;
   return (
     <View style={[styles.box, style]}>
-      <View style={styles.body}>
+      {/* A long message or the keyboard must not push the buttons off the screen. */}
+      <ScrollView
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
+        style={styles.scroll}
+        contentContainerStyle={styles.body}
+      >
         {title ? (
           <AppText role="heading" font="bold" size={17} centered>
             {title}
@@ -37,7 +43,7 @@ export function DialogBox({ title, message, buttons, style, children }: DialogBo
           </AppText>
         ) : null}
         {children}
-      </View>
+      </ScrollView>
       <View style={[styles.buttons, sideBySide && styles.sideBySide]}>
         {buttons.map(({ text, destructive, onPress }) => (
           <Touchable key={text} onPress={onPress} style={[styles.button, sideBySide && styles.share]}>
@@ -58,11 +64,14 @@ export function DialogBox({ title, message, buttons, style, children }: DialogBo
 
 const styles = StyleSheet.create({
   box: {
+    flexShrink: 1,
     marginHorizontal: normalizePixel(28),
+    marginVertical: normalizePixel(12),
     overflow: "hidden",
     borderRadius: normalizePixel(10),
     backgroundColor: Palette.color.COLOR_WHITE,
   },
+  scroll: { flexGrow: 0 },
   body: { gap: normalizePixel(8), padding: normalizePixel(18) },
   buttons: { gap: 1, paddingTop: 1, backgroundColor: Palette.color.COLOR_BORDER_LIGHT_GREY },
   sideBySide: { flexDirection: "row" },

@@ -84,7 +84,7 @@ export function ImageSwiper({
   );
 }
 
-/** "2/5" on the top right corner of a gallery. `page` counts from 0. */
+/** "2/5" in the lower right corner of a gallery. `page` counts from 0. */
 export function PageBadge({
   page,
   count,

@@ -1,5 +1,4 @@
 import type { StyleProp, TextStyle, ViewStyle } from "react-native";
-import { Palette } from "@/core/look/Palette";
 import { AppText } from "./AppText";
 import { CommonStyles } from "./CommonStyles";
 import { HOCtheme } from "./HOCtheme";
@@ -32,14 +31,7 @@ export const ThemedButton = HOCtheme<ThemedButtonProps>(
         ],
       ]}
     >
-      <AppText
-        font="bold"
-        style={[
-          CommonStyles.text,
-          { color: disabled && style ? Palette.color.COLOR_WARM_GREY : textColorOn(themeColor) },
-          style?.textStyle,
-        ]}
-      >
+      <AppText font="bold" style={[CommonStyles.text, { color: textColorOn(themeColor) }, style?.textStyle]}>
         {title}
       </AppText>
     </Touchable>

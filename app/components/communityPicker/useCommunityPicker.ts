@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from "react";
+import { useCallback, useMemo, useState } from "react";
 import { LayoutAnimation } from "react-native";
 import { usePagedList } from "@/components/pagedList/usePagedList";
+import { useIsMounted } from "@/components/useIsMounted";
 import { setIsLoading } from "@/store/actions/overlays";
 import { useAppDispatch } from "@/store/hooks";
 import { listCreationCommunities, type PostCreationCommunity, type SearchMode } from "./api";
@@ -19,18 +20,12 @@ export function useCommunityPicker(searchMode: SearchMode, parentCmntId?: number
   // By keyword ("" for the paged list), so that a search neither inherits nor disturbs that list's.
   const [collapsed, setCollapsed] = useState(new Map<string, GroupId[]>());
 
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsMounted();
 
   const load = (fields: { startIdx?: number; parentCmntId?: number; searchKeyword?: string }) =>
-    listCreationCommunities({ searchMode, ...fields }, () => isOpen.current).finally(() => {
+    listCreationCommunities({ searchMode, ...fields }, isOpen).finally(() => {
       // The screen that opened this one may have left the overlay up.
-      if (isOpen.current) dispatch(setIsLoading(false));
+      if (isOpen()) dispatch(setIsLoading(false));
     });
   const pages = usePagedList((startIdx) => load({ startIdx, parentCmntId }), { keyOf });
   const found = usePagedList(() => load({ searchKeyword }), {
@@ -65,6 +60,9 @@ export function useCommunityPicker(searchMode: SearchMode, parentCmntId?: number
       setText(typed);
       if (typed === "") setSearchKeyword("");
     },
-    search: () => setSearchKeyword(text),
+    search() {
+      if (text !== searchKeyword) setSearchKeyword(text);
+      else if (text !== "") void found.reload();
+    },
   };
 }

@@ -11,6 +11,9 @@ export interface Country {
 const PREFERRED = "MY";
 const LEFT_OUT = "FR";
 
+// One collator: `localeCompare` makes a new one for each pair, which is slow on phones.
+const alphabet = new Intl.Collator("en");
+
 const allCountries: Country[] = Object.entries(countryData)
   .filter(([code, { phone }]) => code !== LEFT_OUT && phone.length > 0)
   .map(([code, { name, phone }]) => ({
@@ -20,7 +23,7 @@ const allCountries: Country[] = Object.entries(countryData)
     callingCode: `+${phone[0]}`,
   }))
   .sort(
-    (a, b) => Number(b.code === PREFERRED) - Number(a.code === PREFERRED) || a.name.localeCompare(b.name),
+    (a, b) => Number(b.code === PREFERRED) - Number(a.code === PREFERRED) || alphabet.compare(a.name, b.name),
   );
 
 /** The countries whose name or calling code holds the search text, the preferred one first. */

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from "react";
-import { StyleSheet, View } from "react-native";
+import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
@@ -7,21 +7,26 @@ import { shownToast } from "@/core/toast";
 
 export function ToastHost() {
   const toast = useSyncExternalStore(shownToast.subscribe, shownToast.get);
-  if (!toast) return null;
+  // Always mounted: it only learns of a keyboard that opens after it.
   return (
-    <View style={[StyleSheet.absoluteFill, styles.area, toast.position === "bottom" && styles.atBottom]}>
-      <View role="status" aria-live="polite" style={styles.toast}>
-        <AppText centered color={Palette.color.COLOR_WHITE}>
-          {toast.message}
-        </AppText>
-      </View>
-    </View>
+    <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.host]}>
+      {toast && (
+        <View style={[styles.area, toast.position === "bottom" && styles.atBottom]}>
+          <View role="status" aria-live="polite" style={styles.toast}>
+            <AppText centered color={Palette.color.COLOR_WHITE}>
+              {toast.message}
+            </AppText>
+          </View>
+        </View>
+      )}
+    </KeyboardAvoidingView>
   );
 }
 
 const styles = StyleSheet.create({
+  host: { pointerEvents: "none" },
   area: {
-    pointerEvents: "none",
+    flex: 1,
     alignItems: "center",
     justifyContent: "center",
     padding: normalizePixel(32),
