@@ -3,7 +3,7 @@ import { getCommunity, roleOf } from "../devserver/community/communities";
 import { CATEGORY, COMMUNITY } from "../devserver/community/demoCommunities";
 import { DEMO } from "../devserver/members/demoMembers";
 import type { App } from "./support/App";
-import { choose, openHome, pickLogo, scrollUntil } from "./support/communitySteps";
+import { addClubs, choose, openHome, pickLogo, scrollUntil } from "./support/communitySteps";
 import { expect, test } from "./support/journey";
 
 const switchOf = (app: App, name: string) => app.page.getByRole("switch", { name });
@@ -222,12 +222,7 @@ test("a member pages through own communities, deletes one and unfollows another"
   server,
 }) => {
   const { state } = server;
-  const model = getCommunity(state, COMMUNITY.photoWalks);
-  for (let number = 1; number <= 22; number++) {
-    const cmntId = 900 + number;
-    state.communities.push({ ...model, cmntId, cmntTitle: `Club ${number}`, logo: "" });
-    state.memberships.push({ id: 9000 + number, cmntId, email: DEMO.amira, role: "Owner" });
-  }
+  addClubs(server, DEMO.amira, 22);
   const app = await launch({ as: DEMO.amira });
   await app.open("OwnCommunityList");
   await expect(app.button("Club 1")).toBeVisible();

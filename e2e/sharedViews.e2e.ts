@@ -3,18 +3,13 @@ import { COMMUNITY } from "../devserver/community/demoCommunities";
 import { DEMO } from "../devserver/members/demoMembers";
 import type { App } from "./support/App";
 import { openSignIn } from "./support/accountSteps";
+import { addClubs } from "./support/communitySteps";
 import { expect, test } from "./support/journey";
 
 const link = (app: App, name: string) => app.page.getByRole("link", { name, exact: true });
 
 test("the community picker pages, searches and comes back as it was left", async ({ launch, server }) => {
-  const { state } = server;
-  const model = getCommunity(state, COMMUNITY.photoWalks);
-  for (let number = 1; number <= 22; number++) {
-    const cmntId = 900 + number;
-    state.communities.push({ ...model, cmntId, cmntTitle: `Club ${number}`, logo: "" });
-    state.memberships.push({ id: 9000 + number, cmntId, email: DEMO.amira, role: "Owner" });
-  }
+  addClubs(server, DEMO.amira, 22);
   const app = await launch({ as: DEMO.amira });
   await app.open("ChatLandingCreateGT");
   await app.button("Lakeside Neighbours").last().click();

@@ -1,4 +1,6 @@
 import { expect, type Locator } from "@playwright/test";
+import { getCommunity } from "../../devserver/community/communities";
+import { COMMUNITY } from "../../devserver/community/demoCommunities";
 import type { DevServer } from "../../devserver/startDevServer";
 import type { App } from "./App";
 import { demoPicture } from "./demoPicture";
@@ -21,4 +23,14 @@ export const scrollUntil = (list: Locator, wanted: Locator) =>
 export async function pickLogo(app: App, server: DevServer) {
   await app.pickFile(await demoPicture(server), () => app.button("Photo Library").click());
   await app.button("Done").click();
+}
+
+/** "Club 1" and onwards, for a list of several pages. */
+export function addClubs({ state }: DevServer, owner: string, count: number) {
+  const model = getCommunity(state, COMMUNITY.photoWalks);
+  for (let number = 1; number <= count; number++) {
+    const cmntId = 900 + number;
+    state.communities.push({ ...model, cmntId, cmntTitle: `Club ${number}`, logo: "" });
+    state.memberships.push({ id: 9000 + number, cmntId, email: owner, role: "Owner" });
+  }
 }
