@@ -2,6 +2,7 @@ import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { chatDatabase } from "@/chat/database/chatDatabase";
 import { AppSession } from "@/core/AppSession";
+import { storeAsyncStorageData } from "@/core/storage";
 import { files } from "@/platform/files";
 import { zip } from "@/platform/zip";
 import { setIsLoading } from "@/store/actions/overlays";
@@ -90,6 +91,7 @@ describe("with a backup on the server", () => {
     await (await openScreen()).press("pressBackup");
     await setChats("now");
   });
+  const { pack } = zip;
   const broken = new Error("disk full");
 
   it.each<[string, () => unknown, string?]>([
@@ -118,6 +120,30 @@ describe("with a backup on the server", () => {
     for (const _ of [1, 2]) await app.server.control.failNext("getSetting", "Busy.");
     expect(await (await openScreen()).press("pressBackup")).toBe(BACKUP_FAILED);
     expect(await app.server.control.requests("upload")).toHaveLength(1);
+  });
+
+  it("asks before replacing it on a phone that had not heard of it", async () => {
+    const previous = recorded();
+    await storeAsyncStorageData("backupFileName", "");
+    await app.server.control.failNextWithStatus("getSetting", 500);
+    const { result } = await openScreen();
+    expect(result.current.lastBackup).toBeUndefined();
+    result.current.pressBackup();
+    const question = await vi.waitUntil(() => app.alerts()[0], 8000);
+    expect(question.message).toMatch("Previous backup file found.");
+    expect(recorded()).toEqual(previous);
+
+    question.buttonList?.[0]?.onPress?.();
+    await vi.waitFor(() => expect(app.alerts().at(-1)?.message).toBe("Backup is successful!"), 8000);
+  });
+
+  it("restores one that was made without a password", async () => {
+    vi.spyOn(zip, "pack").mockImplementation((folder, path) => pack(folder, path, ""));
+    await (await openScreen()).press("pressBackup");
+    Object.assign(recorded() ?? {}, { backupUserDate: "" });
+    await setChats("later");
+    expect(await (await openScreen()).press("pressRestore")).toMatch("Restoring is completed");
+    await expectChats("now");
   });
 
   it("shows the cached backup offline, and starts nothing", async () => {

@@ -63,8 +63,14 @@ export function useBackup() {
     if (message) showAlert(message);
   }
 
-  const backUp = () =>
+  function askToReplace() {
+    ask("Previous backup file found. Would you like to update it?", "Yes", "No", () => backUp(true));
+  }
+
+  const backUp = (mayReplace: boolean) =>
     run("Backup data failed. Please try again.", async (current) => {
+      // A new phone whose screen got no settings only learns of the backup here, and has nothing to put in it.
+      if (current.backupFileName && !mayReplace) return void askToReplace();
       const recorded = await backUpChats(current);
       if (!recorded) return undefined;
       hold(recorded);
@@ -82,8 +88,8 @@ export function useBackup() {
     lastBackup: existing,
     pressBackup() {
       if (isOffline()) showAlert(OFFLINE);
-      else if (existing) ask("Previous backup file found. Would you like to update it?", "Yes", "No", backUp);
-      else void backUp();
+      else if (existing) askToReplace();
+      else void backUp(false);
     },
     pressRestore() {
       if (isOffline()) return showAlert(OFFLINE);
