@@ -1,8 +1,9 @@
 import { findMember } from "../devserver/core/members";
 import { DEMO } from "../devserver/members/demoMembers";
 import { SHARED_NUMBER } from "../devserver/members/seed";
+import { THEME } from "../devserver/members/themes";
 import type { App } from "./support/App";
-import { lastSent } from "./support/accountSteps";
+import { followMailedLink, lastSent } from "./support/accountSteps";
 import { demoPicture } from "./support/demoPicture";
 import { expect, test } from "./support/journey";
 
@@ -108,4 +109,19 @@ test("a number that others use is taken over by OTP", async ({ launch, server })
   await app.expectRoute("Home");
   const holders = server.state.members.filter(({ mobileNumber }) => mobileNumber === SHARED_NUMBER);
   expect(holders).toMatchObject([{ email: DEMO.chloe }]);
+});
+
+test("a theme that needs onboarding is saved once the address is confirmed", async ({ launch, server }) => {
+  const app = await launch({ as: DEMO.noah });
+  await app.button("Profile").click();
+  await app.button("Edit Profile").click();
+  await app.page.getByRole("radio", { name: "Meranti University" }).click();
+  await app.button("Save").click();
+  await app.page.getByPlaceholder("you@meranti.example").fill("noah@meranti.example");
+  await app.button("Request Activation").click();
+  await app.button("Continue").waitFor();
+  await followMailedLink(server);
+  await app.button("Continue").click();
+  await app.expectRoute("Home");
+  expect(findMember(server.state, DEMO.noah)?.themeId).toBe(THEME.university);
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from "react-native";
+import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
 import { CommonStyles } from "@/components/CommonStyles";
+import { FormScrollView } from "@/components/form/FormScrollView";
 import { normalizePixel } from "@/core/look/metrics";
 
 /** Wraps a whole screen, which then shrinks to the space above the keyboard. */
@@ -20,14 +21,10 @@ interface FormScrollProps {
 
 export function FormScroll({ footer, children }: FormScrollProps) {
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={styles.page}
-    >
+    <FormScrollView contentContainerStyle={styles.page}>
       <View>{children}</View>
       <View>{footer}</View>
-    </ScrollView>
+    </FormScrollView>
   );
 }
 

@@ -53,12 +53,13 @@ export async function proceedPrambApp() {
   });
 }
 
+/** @public Opens the emergency screens, in the builds that have them. No tile offers it yet. */
 export function proceedSirenta() {
   if (Constant.ENABLE_SIRENTA) NavigationService.navigate("Sirenta");
   else showAnnouncementAlert();
 }
 
-/** Opens the scanning page of the installed web plug-in. Without one there is nothing to open. */
+/** @public Opens the scanning page of the installed web plug-in. Without one there is nothing to open. */
 export async function proceedScanPramb() {
   const version = await getStoredText(Constant.WEBPLUGIN_VERSION);
   if (version === "" || version === "1") return;

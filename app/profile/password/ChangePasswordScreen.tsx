@@ -1,6 +1,6 @@
 import { useRef } from "react";
-import { KeyboardAvoidingView, ScrollView } from "react-native";
-import { CommonStyles } from "@/components/CommonStyles";
+import { AboveKeyboard } from "@/auth/views/FormScroll";
+import { FormScrollView } from "@/components/form/FormScrollView";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
@@ -10,7 +10,7 @@ import { type ChangePasswordHandle, ChangePasswordView } from "./ChangePasswordV
 export function ChangePasswordScreen() {
   const form = useRef<ChangePasswordHandle>(null);
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer
         headerTitle={translate("Change Password")}
         goBack={NavigationService.goBack}
@@ -18,10 +18,10 @@ export function ChangePasswordScreen() {
           <HeaderTextButton title={translate("Save")} onPress={() => form.current?.changePassword()} />
         }
       >
-        <ScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+        <FormScrollView>
           <ChangePasswordView ref={form} />
-        </ScrollView>
+        </FormScrollView>
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
