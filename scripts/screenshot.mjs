@@ -4,7 +4,9 @@ import { tool } from "./lib/project.mjs";
 import { giveUp, run } from "./lib/run.mjs";
 
 const env = await prepareJourneys().catch(giveUp);
-const { ok } = await run(tool("tsx", "e2e/support/screenshot.ts", ...process.argv.slice(2)), {
+const options = process.argv.slice(2);
+const script = options.includes("--readme") ? "e2e/support/readmePictures.ts" : "e2e/support/screenshot.ts";
+const { ok } = await run(tool("tsx", script, ...options), {
   env,
   live: true,
 });

@@ -1,4 +1,4 @@
-import { expect, type FileChooser, type Locator, type Page } from "@playwright/test";
+import { expect, type FileChooser, type Locator, type Page, type Request } from "@playwright/test";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
 import type { AppStateStatus } from "@/platform/appState.types";
 import type { Handle } from "./inPage/handle";
@@ -7,8 +7,12 @@ import type { Handle } from "./inPage/handle";
 export class App {
   /** Page errors and unhandled rejections. Any that are left at the end fail the journey. */
   readonly errors: string[] = [];
+  private readonly calls = new Set<Request>();
 
   constructor(readonly page: Page) {
+    page.on("request", (request) => request.url().includes("/chat/api/") && this.calls.add(request));
+    page.on("requestfinished", (request) => this.calls.delete(request));
+    page.on("requestfailed", (request) => this.calls.delete(request));
     page.on("pageerror", (error) => this.errors.push(error.stack ?? error.message));
   }
 
@@ -69,6 +73,21 @@ export class App {
     expect(this.errors, "errors while the app started").toEqual([]);
   }
 
+  /** Waits until the calls are answered and the texts and pictures on the page have stopped changing. */
+  async settled() {
+    let before = "";
+    const isStill = async () => {
+      // Digits and dots are left out, as countdowns and waiting dots never rest.
+      const now = await this.page.evaluate(
+        () => `${document.images.length} ${document.body.innerText.replace(/[\d.\s]/g, "")}`,
+      );
+      const unchanged = now === before;
+      before = now;
+      return unchanged && this.calls.size === 0;
+    };
+    await expect.poll(isStill, { intervals: [300] }).toBe(true);
+  }
+
   async setAppState(value: AppStateStatus) {
     await this.flipSwitch("appState", value);
   }
@@ -87,13 +106,18 @@ export class App {
   /** Saves `build/screenshots/<name>.png` once the pictures have arrived, and returns its path. */
   async screenshot(name: string): Promise<string> {
     const path = `build/screenshots/${name}.png`;
+    await this.saveScreenshot(path);
+    return path;
+  }
+
+  /** The path's extension decides between PNG and JPEG. */
+  async saveScreenshot(path: string) {
     await this.page.waitForFunction(() => {
       // Pictures far down a list would wait to be scrolled to.
       for (const image of document.images) image.loading = "eager";
       return [...document.images].every((image) => image.complete);
     });
     await this.page.screenshot({ path, animations: "disabled" });
-    return path;
   }
 
   private flipSwitch(zarnel: string, value: string) {

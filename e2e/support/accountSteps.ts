@@ -3,9 +3,12 @@ import type { DevServer } from "../../devserver/startDevServer";
 import type { App } from "./App";
 import { expect } from "./journey";
 
+export const openSignInStack = (app: App) =>
+  app.evaluate(({ NavigationService }) => NavigationService.resetRootTo("Login"));
+
 /** From a new install's splash to the sign-in screen, without the wait. */
 export async function openSignIn(app: App) {
-  await app.evaluate(({ NavigationService }) => NavigationService.resetRootTo("Login"));
+  await openSignInStack(app);
   await expect(app.button("Sign In")).toBeVisible();
 }
 

@@ -1,0 +1,209 @@
+import english from "@/core/i18n/tables/en.json";
+import indonesian from "@/core/i18n/tables/id.json";
+import type { RouteArguments, RouteName } from "@/navigation/routeParams";
+import { TALK } from "../../devserver/chat/demoTalks";
+import { CATEGORY, COMMUNITY } from "../../devserver/community/demoCommunities";
+import { EVENT } from "../../devserver/events/demoEvents";
+import { DEMO } from "../../devserver/members/demoMembers";
+import { POST } from "../../devserver/posts/demoPosts";
+import type { App } from "./App";
+import { openSignInStack } from "./accountSteps";
+
+interface Tour {
+  app: App;
+  origin: string;
+  /** Presses the button with this English label, in the tour's language. */
+  press(label: string): Promise<void>;
+}
+
+interface Visit {
+  /** Who sees the route: Amira unless another member, or "nobody", is named. */
+  as?: string;
+  /** The screen that comes into view, for a route that holds a navigator. */
+  shows?: RouteName;
+  open(tour: Tour): Promise<unknown>;
+}
+
+const direct = <Name extends RouteName>(name: Name, ...params: RouteArguments<Name>): Visit => ({
+  open: ({ app }) => app.open(name, ...params),
+});
+
+/** A route of an inner navigator, which exists only once `outer` has opened it. */
+const within = (outer: Visit, inner: Visit): Visit => ({
+  as: outer.as,
+  async open(tour) {
+    await outer.open(tour);
+    await tour.app.settled();
+    await inner.open(tour);
+  },
+});
+
+/** For routes whose parameters are records that only their opener has. */
+const pressing = (label: string): Visit => ({ open: ({ press }) => press(label) });
+
+const signedOut = (visit: Visit) => within({ as: "nobody", open: ({ app }) => openSignInStack(app) }, visit);
+
+const cmntId = COMMUNITY.lakeside;
+const cmnt = { cmntId, title: "Lakeside Neighbours", cmntTitle: "Lakeside Neighbours", role: "Owner" };
+const community = direct("Community", { cmnt });
+const step = { title: "zarnel", progressPosition: 1, progressLength: 3 };
+const newcomer = { ...step, email: "yara@example.com", mobileNo: { callingCode: "+60", mobile: "198887777" } };
+const composed = {
+  postType: "Short Post",
+  postTitle: "",
+  postDescription: "The lanterns are up along the jetty. Come and see them after dark!",
+  mainContent: [],
+  additionalContent: [],
+  pinPost: false,
+  additionalTextFlag: false,
+} satisfies RouteArguments<"CreatePostFinal">[0];
+const card = {
+  templateId: 1,
+  type: 2,
+  name: "Ravi Menon",
+  position: "Architect",
+  email: "ravi@example.com",
+  mobileNo: "+60 12 555 0163",
+  companyName: "Tasik Studio",
+};
+const editPost = within(
+  within(direct("PostDetails", { postID: POST.article }), pressing("More options")),
+  pressing("Edit Post"),
+);
+
+/** How to reach each route with demo data. A new route doesn't compile until it has a row here. */
+export const ROUTE_VISITS: Record<RouteName, Visit> = {
+  SplashScreen: { ...direct("SplashScreen"), as: "nobody" },
+  IntroductoryScreen: { ...direct("IntroductoryScreen"), as: "nobody" },
+  Login: signedOut(direct("Login")),
+  ForgotPassword: signedOut(direct("ForgotPassword")),
+  SignUp: signedOut(direct("SignUp")),
+  NewSignUp: signedOut(direct("NewSignUp")),
+  NewPassword: signedOut(direct("NewPassword", { ...newcomer, allowSMS: true })),
+  OTPpage: signedOut(direct("OTPpage", newcomer)),
+  EmailActivationPage: signedOut(direct("EmailActivationPage", newcomer)),
+  AuthenticateMobileNo: signedOut(direct("AuthenticateMobileNo", { type: "G", tokenId: "", clientId: "" })),
+  PersonaliseAcc: { ...signedOut(direct("PersonaliseAcc", step)), as: DEMO.noah },
+  PreLoginCustomiseInterest: { ...signedOut(direct("PreLoginCustomiseInterest", step)), as: DEMO.noah },
+  PreLoginSuggestedCmntList: { ...signedOut(direct("PreLoginSuggestedCmntList", step)), as: DEMO.noah },
+  InitializeScreen: { ...signedOut(direct("InitializeScreen")), as: DEMO.noah },
+  OnBoardingScreen: direct("OnBoardingScreen", {
+    title: "Meranti University",
+    mySetting: { cmntId: COMMUNITY.university, cmntTitle: "Meranti University", onboardingStatus: "P" },
+  }),
+  CustomiseInterest: direct("CustomiseInterest"),
+
+  Landing: { ...direct("Landing"), as: DEMO.noah, shows: "Home" },
+  "News Feed": { ...direct("News Feed"), as: DEMO.dewi, shows: "Home" },
+  Home: direct("Home"),
+  Events: direct("Events"),
+  Notifications: direct("Notifications"),
+  Marketplace: direct("Marketplace"),
+  Menu: direct("Menu"),
+  ScanPramb: { ...direct("ScanPramb"), as: DEMO.attendance },
+  WEBAPP: { ...direct("WEBAPP", { initialRouteName: "PebloProfileScreen" }), as: DEMO.assistant },
+
+  CreatePost: direct("CreatePost"),
+  OverviewCreatePost: direct("OverviewCreatePost"),
+  CreatePostV2: direct("CreatePostV2"),
+  CreatePostFinal: direct("CreatePostFinal", composed),
+  EditPost: editPost,
+  EditPostFinal: within(editPost, pressing("PREVIEW")),
+  PostDetails: direct("PostDetails", { postID: POST.photos }),
+  HomePostList: direct("HomePostList"),
+  HomeFavPostList: direct("HomeFavPostList", { isFavourite: true }),
+  PostListing: direct("PostListing", { isDraftPost: true, postStatus: "V" }),
+  CommunityActivity: direct("CommunityActivity", { cmntId }),
+
+  Community: { ...community, shows: "COMMUNITY" },
+  COMMUNITY: direct("Community", { cmnt: { cmntId: COMMUNITY.photoWalks } }),
+  SUBCOMMUNITY: within(community, direct("SUBCOMMUNITY", { community: cmnt })),
+  NOTIFICATION: within(community, direct("NOTIFICATION", { community: cmnt })),
+  GROUPTALK: within(community, direct("GROUPTALK", { community: cmnt })),
+  CommunityHome: direct("CommunityHome", { cmntInfo: { cmntId: COMMUNITY.runners } }),
+  SubCommunity: direct("SubCommunity", { community: cmnt }),
+  CreateSubCommunity: direct("CreateSubCommunity", { cmnt }),
+  CommunityJoinRequestList: direct("CommunityJoinRequestList", { cmntId: COMMUNITY.garden }),
+  CommunityMembers: direct("CommunityMembers", { community: cmnt }),
+  ManageCommunity: { ...direct("ManageCommunity"), as: DEMO.superUser },
+  CreateCommunity: direct("CreateCommunity", { getType: "create" }),
+  OwnCommunityList: direct("OwnCommunityList"),
+  CommunityInfo: direct("CommunityInfo", { cmntId }),
+  EditCoverImage: direct("EditCoverImage", { cmntId }),
+  CommunitySettings: direct("CommunitySettings", { cmntId }),
+  CommunityOverview: direct("CommunityOverview", { cmntId }),
+  EditCommunityInfo: direct("EditCommunityInfo", { cmntId }),
+
+  SearchCommunityListing: direct("SearchCommunityListing"),
+  DiscoveryCommunity: direct("DiscoveryCommunity"),
+  CommunitiesPreferences: direct("CommunitiesPreferences"),
+  SuggestedCmntListing: direct("SuggestedCmntListing"),
+  DiscoverCategoryListing: direct("DiscoverCategoryListing"),
+  DiscoveryCategoryCmntListing: direct("DiscoveryCategoryCmntListing", {
+    categoryInfo: { categoryId: CATEGORY.arts, name: "Arts" },
+  }),
+  ManagePinCommunity: direct("ManagePinCommunity"),
+  DiscoveryMyCmntListing: direct("DiscoveryMyCmntListing"),
+  TrendingCmntListing: direct("TrendingCmntListing"),
+  DiscoverAllCommunity: direct("DiscoverAllCommunity"),
+  DiscoverCmntNotification: direct("DiscoverCmntNotification"),
+  DiscoverManageCommunity: direct("DiscoverManageCommunity"),
+
+  ChatLanding: direct("ChatLanding"),
+  ChatContactList: direct("ChatContactList"),
+  GroupTalkChatView: direct("GroupTalkChatView", {
+    isGroupTalk: true,
+    topicId: TALK.neighbours,
+    community: cmnt,
+  }),
+  PrivateChatRoomInfo: direct("PrivateChatRoomInfo", { roomSeqId: DEMO.ben }),
+  GroupTalkRoomInfo: direct("GroupTalkRoomInfo", { cmnt, topicId: TALK.committee }),
+  CreateGroupTalk: direct("CreateGroupTalk", { cmnt }),
+  ChatLandingCreateGT: direct("ChatLandingCreateGT"),
+
+  Event: direct("Event", { cmnt }),
+  EventList: direct("EventList"),
+  EventDetails: direct("EventDetails", { eventId: EVENT.picnic }),
+  CreateEvent: direct("CreateEvent", { cmntId }),
+  EditEvent: direct("EditEvent", { cmntId, eventId: EVENT.picnic }),
+
+  MarketPlace: direct("MarketPlace", { searchKeyword: "bicycle", backButton: true }),
+  MarketPlaceItemDetails: direct("MarketPlaceItemDetails", { itemId: 3 }),
+  MarketPlaceSell: direct("MarketPlaceSell"),
+
+  WebViewScreen: { open: ({ app, origin }) => app.open("WebViewScreen", { url: `${origin}/apps/notes` }) },
+  TNCView: direct("TNCView", { title: "zarnel", webviewData: "<h2>House rules</h2><p>Be kind.</p>" }),
+  WebAppLanding: { ...direct("WebAppLanding", { initialRouteName: "Profile" }), as: DEMO.assistant },
+  PebloProfileScreen: { ...direct("PebloProfileScreen", { isNormalScreen: true }), as: DEMO.assistant },
+
+  Sirenta: direct("Sirenta"),
+  AddSirentaContact: direct("AddSirentaContact"),
+  QRScanner: direct("QRScanner", { openFrom: 1 }),
+  MyQRScreen: direct("MyQRScreen"),
+  BusinessCard: direct("BusinessCard"),
+  AddEditBusinessCard: direct("AddEditBusinessCard", { isMyCard: true }),
+  BusinessCardDetails: direct("BusinessCardDetails", { businessCardDetails: card }),
+  ShareBusinessCard: within(direct("BusinessCard"), pressing("Share")),
+  ScanVcardQR: direct("ScanVcardQR"),
+
+  Profile: direct("Profile", { isNormalScreen: true }),
+  EditProfile: within(direct("Profile", { isNormalScreen: true }), pressing("Edit Profile")),
+  Settings: direct("Settings"),
+  ChangePassword: direct("ChangePassword"),
+  DataUsage: direct("DataUsage"),
+  ManageMainNotification: direct("ManageMainNotification"),
+  Language: direct("Language"),
+  AboutAndHelp: direct("AboutAndHelp"),
+  BackupRestoreDB: direct("BackupRestoreDB"),
+};
+
+const TEXTS: Record<"en" | "id", Record<string, string>> = { en: english, id: indonesian };
+
+/** Opens a route as its row says, and waits until it has drawn its data. */
+export async function visitRoute(route: RouteName, app: App, origin: string, language: "en" | "id" = "en") {
+  const { open, shows = route } = ROUTE_VISITS[route];
+  const press = (label: string) => app.button(TEXTS[language][label] ?? label).first().click();
+  await open({ app, origin, press });
+  await app.expectRoute(shows);
+  await app.settled();
+}
