@@ -1,27 +1,20 @@
 // Opens every route and leaves its picture in build/screenshots/routes/, to be looked over.
-import english from "@/core/i18n/tables/en.json";
-import indonesian from "@/core/i18n/tables/id.json";
+import type { RouteName } from "@/navigation/routeParams";
 import { DEMO } from "../devserver/members/demoMembers";
 import { expect, test } from "./support/journey";
-import { ROUTE_VISITS } from "./support/routeVisits";
+import { ROUTE_VISITS, visitRoute } from "./support/routeVisits";
 
 const PHONES = [
-  { os: "android", language: "en", texts: english as Record<string, string> },
-  { os: "ios", language: "id", texts: indonesian as Record<string, string> },
+  { os: "android", language: "en" },
+  { os: "ios", language: "id" },
 ] as const;
 
-for (const { os, language, texts } of PHONES)
-  for (const [route, { as = DEMO.amira, shows = route, open }] of Object.entries(ROUTE_VISITS))
+for (const { os, language } of PHONES)
+  for (const [index, [route, { as = DEMO.amira }]] of Object.entries(ROUTE_VISITS).entries())
     test(`${route} opens on ${os} in ${language}`, async ({ launch, server }) => {
       const app = await launch({ as: as === "nobody" ? undefined : as, os, language });
-      const press = (label: string) =>
-        app
-          .button(texts[label] ?? label)
-          .first()
-          .click();
-      await open({ app, origin: server.origin, press });
-      await app.expectRoute(shows);
-      await app.settled();
-      await app.screenshot(`routes/${language}/${route}`);
+      await visitRoute(route as RouteName, app, server, language);
+      // Numbered, as some names differ only in case, which not every file system tells apart.
+      await app.screenshot(`routes/${language}/${index}-${route}`);
       await expect(app.page.getByRole("alertdialog")).toHaveCount(0);
     });

@@ -2,6 +2,7 @@ import { COMMUNITY } from "../community/demoCommunities";
 import type { State } from "../core/state";
 import { ago, HOUR } from "../core/time";
 import { DEMO } from "../members/demoMembers";
+import { POST_NEWS } from "../posts/news";
 import type { Post } from "../posts/posts";
 import type { News, Notification } from "./notifications";
 
@@ -23,13 +24,8 @@ function newsOfPost({ postId, postStatus, cmntId, createBy, likedBy }: Post): [s
   const readers =
     cmntId === COMMUNITY.lakeside ? [amira, ben, chloe].filter((email) => email !== createBy) : [];
   return [
-    ...readers.map((email): [string, News] => [
-      email,
-      about("POST", createBy, "%Initiator% shared a new post."),
-    ]),
-    ...likedBy
-      .slice(0, 1)
-      .map((liker): [string, News] => [createBy, about("LIKE", liker, "%Initiator% liked your post.")]),
+    ...readers.map((email): [string, News] => [email, about("POST", createBy, POST_NEWS.POST)]),
+    ...likedBy.slice(0, 1).map((liker): [string, News] => [createBy, about("LIKE", liker, POST_NEWS.LIKE)]),
   ];
 }
 

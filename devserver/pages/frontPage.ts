@@ -63,6 +63,7 @@ export function frontPage(server: Server, url: URL) {
       <section>
         <h2>This phone</h2>
         ${choice("System", "os", { android: "Android", ios: "iOS" }, os)}
+        ${choice("Language", "language", { en: "English", id: "Indonesian" })}
         ${choice("Network", "network", { wifi: "Wi-Fi", cellular: "Mobile data", offline: "Offline" })}
         ${choice("App", "appState", { active: "In front", background: "In the background" })}
         <a href="${otherPhone}" target="_blank">Open ${isSecond ? "the first" : "a second"} member's phone</a>

@@ -3,6 +3,7 @@ import type { MemberCall } from "../core/area";
 import { findMember } from "../core/members";
 import { found, Refusal } from "../core/Refusal";
 import type { State } from "../core/state";
+import { announce } from "./news";
 import { canRead, getPost, type Post } from "./posts";
 
 declare module "../core/members" {
@@ -23,6 +24,7 @@ const setLiked = (likeFlag: boolean) => (call: MemberCall) => {
   const post = readablePost(call);
   if (getCommunity(state, post.cmntId).allowLike !== "Y")
     throw new Refusal("This community does not allow likes.");
+  if (likeFlag && !post.likedBy.includes(member.email)) announce(call, "LIKE", post);
   post.likedBy = post.likedBy
     .filter((email) => email !== member.email)
     .concat(likeFlag ? [member.email] : []);

@@ -6,6 +6,7 @@ import { found, Refusal } from "../core/Refusal";
 import { nextId, type State } from "../core/state";
 import { now } from "../core/time";
 import { readablePost } from "./actions";
+import { announce } from "./news";
 import { canRead, getPost, newestFirst, type PostComment } from "./posts";
 
 function commentToWire(state: State, { id, text, userId, edited, ...fields }: PostComment) {
@@ -84,6 +85,7 @@ export const commentOperations: Area["postLogin"] = {
 
     const comment = await readNewComment(call);
     state.postComments.push({ ...comment, postId: post.postId, userId: body.text("userId", "") });
+    announce(call, "POST_COMMENT", post);
     return {};
   },
 };

@@ -1,4 +1,4 @@
-import { canModerate, getCommunity, roleOf } from "../community/communities";
+import { canModerate, getCommunity, membershipsOf, roleOf } from "../community/communities";
 import type { MemberCall } from "../core/area";
 import type { Fields } from "../core/Fields";
 import { found, Refusal } from "../core/Refusal";
@@ -6,6 +6,7 @@ import { nextId } from "../core/state";
 import { now } from "../core/time";
 import { removePost } from "./actions";
 import { postUuid } from "./demoPosts";
+import { announce } from "./news";
 import { getPost, type Post, type PostContent } from "./posts";
 
 function readContent(body: Fields, titleField: string, textField: string): PostContent {
@@ -86,6 +87,13 @@ function createNewCmntPost(call: MemberCall) {
   const post = Object.assign(addPost(call, cmntId), { pushFlag });
   setStatus(call, post, needsApproval(call, cmntId) ? "P" : "A");
   if (draft) removePost(state, draft);
+  if (pushFlag === "1" && post.postStatus === "A")
+    announce(
+      call,
+      "POST",
+      post,
+      membershipsOf(state, cmntId).map(({ email }) => email),
+    );
   return { postId: post.postId };
 }
 

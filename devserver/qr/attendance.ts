@@ -28,7 +28,8 @@ async function codesPage() {
       <figcaption>${caption}</figcaption>
     </figure>`,
   );
-  const hint = html`<p>Click a code to save it, then choose "Scan From Gallery" in the app.</p>`;
+  const hint = html`<p>Click a code to save it, then choose "Scan From Gallery" in the app.
+    The menu's "Scan QR" opens only for aziz@example.com; anyone can scan a business card from the card holder.</p>`;
   return page("QR codes to scan", [hint, ...(await Promise.all(figures))]);
 }
 

@@ -79,7 +79,7 @@ export class App {
     const isStill = async () => {
       // Digits and dots are left out, as countdowns and waiting dots never rest.
       const now = await this.page.evaluate(
-        () => `${document.images.length} ${document.body.innerText.replace(/[\d.\s]/g, "")}`,
+        () => `${document.images.length} ${document.body.textContent.replace(/[\d.\s]/g, "")}`,
       );
       const unchanged = now === before;
       before = now;

@@ -28,7 +28,7 @@ async function main() {
       language,
       browser: { deviceScaleFactor: 1.25 },
     });
-    await visitRoute(route, app, server.origin, language);
+    await visitRoute(route, app, server, language);
     await app.saveScreenshot(`docs/screenshots/${file}.jpg`);
     await app.page.context().close();
     await server.close();

@@ -1,3 +1,4 @@
+import { expect, type Locator } from "@playwright/test";
 import english from "@/core/i18n/tables/en.json";
 import indonesian from "@/core/i18n/tables/id.json";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
@@ -5,22 +6,25 @@ import { TALK } from "../../devserver/chat/demoTalks";
 import { CATEGORY, COMMUNITY } from "../../devserver/community/demoCommunities";
 import { EVENT } from "../../devserver/events/demoEvents";
 import { DEMO } from "../../devserver/members/demoMembers";
+import { logoPicture } from "../../devserver/pictures/names";
 import { POST } from "../../devserver/posts/demoPosts";
+import type { DevServer } from "../../devserver/startDevServer";
 import type { App } from "./App";
 import { openSignInStack } from "./accountSteps";
+import { demoPicture } from "./demoPicture";
 
 interface Tour {
   app: App;
-  origin: string;
-  /** Presses the button with this English label, in the tour's language. */
-  press(label: string): Promise<void>;
+  server: DevServer;
+  /** The button with this English label, in the tour's language. */
+  button(label: string): Locator;
 }
 
 interface Visit {
   /** Who sees the route: Amira unless another member, or "nobody", is named. */
   as?: string;
   /** The screen that comes into view, for a route that holds a navigator. */
-  shows?: RouteName;
+  shows?: string;
   open(tour: Tour): Promise<unknown>;
 }
 
@@ -39,15 +43,29 @@ const within = (outer: Visit, inner: Visit): Visit => ({
 });
 
 /** For routes whose parameters are records that only their opener has. */
-const pressing = (label: string): Visit => ({ open: ({ press }) => press(label) });
+const pressing = (label: string): Visit => ({ open: ({ button }) => button(label).click() });
 
 const signedOut = (visit: Visit) => within({ as: "nobody", open: ({ app }) => openSignInStack(app) }, visit);
 
+/** Chat screens have nothing to show until the database is open and Amira's seven messages have arrived. */
+const withChat = (visit: Visit) =>
+  within({ open: ({ button }) => expect(button("Chat")).toContainText("7", { timeout: 30_000 }) }, visit);
+
 const cmntId = COMMUNITY.lakeside;
-const cmnt = { cmntId, title: "Lakeside Neighbours", cmntTitle: "Lakeside Neighbours", role: "Owner" };
+const cmnt = {
+  cmntId,
+  logo: logoPicture("home", 1),
+  title: "Lakeside Neighbours",
+  cmntTitle: "Lakeside Neighbours",
+  role: "Owner",
+};
 const community = direct("Community", { cmnt });
 const step = { title: "zarnel", progressPosition: 1, progressLength: 3 };
-const newcomer = { ...step, email: "yara@example.com", mobileNo: { callingCode: "+60", mobile: "198887777" } };
+const newcomer = {
+  ...step,
+  email: "yara@example.com",
+  mobileNo: { callingCode: "+60", mobile: "198887777" },
+};
 const composed = {
   postType: "Short Post",
   postTitle: "",
@@ -57,17 +75,8 @@ const composed = {
   pinPost: false,
   additionalTextFlag: false,
 } satisfies RouteArguments<"CreatePostFinal">[0];
-const card = {
-  templateId: 1,
-  type: 2,
-  name: "Ravi Menon",
-  position: "Architect",
-  email: "ravi@example.com",
-  mobileNo: "+60 12 555 0163",
-  companyName: "Tasik Studio",
-};
 const editPost = within(
-  within(direct("PostDetails", { postID: POST.article }), pressing("More options")),
+  within(direct("PostDetails", { postID: POST.article }), pressing("Post options")),
   pressing("Edit Post"),
 );
 
@@ -95,7 +104,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
 
   Landing: { ...direct("Landing"), as: DEMO.noah, shows: "Home" },
   "News Feed": { ...direct("News Feed"), as: DEMO.dewi, shows: "Home" },
-  Home: direct("Home"),
+  Home: withChat(direct("Home")),
   Events: direct("Events"),
   Notifications: direct("Notifications"),
   Marketplace: direct("Marketplace"),
@@ -110,27 +119,35 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   EditPost: editPost,
   EditPostFinal: within(editPost, pressing("PREVIEW")),
   PostDetails: direct("PostDetails", { postID: POST.photos }),
-  HomePostList: direct("HomePostList"),
-  HomeFavPostList: direct("HomeFavPostList", { isFavourite: true }),
+  HomePostList: { ...direct("HomePostList", { title: "My Post" }), shows: "MyPostList" },
+  HomeFavPostList: within(
+    within(direct("PostDetails", { postID: POST.photos }), pressing("Add to favourites")),
+    direct("HomeFavPostList", { title: "Favourite Post", isFavourite: true }),
+  ),
   PostListing: direct("PostListing", { isDraftPost: true, postStatus: "V" }),
-  CommunityActivity: direct("CommunityActivity", { cmntId }),
+  CommunityActivity: { ...direct("CommunityActivity", { cmntInfo: cmnt }), shows: "MyPostList" },
 
   Community: { ...community, shows: "COMMUNITY" },
-  COMMUNITY: direct("Community", { cmnt: { cmntId: COMMUNITY.photoWalks } }),
+  COMMUNITY: direct("Community", {
+    cmnt: { cmntId: COMMUNITY.photoWalks, cmntTitle: "Golden Hour Photo Walks" },
+  }),
   SUBCOMMUNITY: within(community, direct("SUBCOMMUNITY", { community: cmnt })),
   NOTIFICATION: within(community, direct("NOTIFICATION", { community: cmnt })),
-  GROUPTALK: within(community, direct("GROUPTALK", { community: cmnt })),
+  GROUPTALK: withChat(within(community, direct("GROUPTALK", { community: cmnt }))),
   CommunityHome: direct("CommunityHome", { cmntInfo: { cmntId: COMMUNITY.runners } }),
   SubCommunity: direct("SubCommunity", { community: cmnt }),
   CreateSubCommunity: direct("CreateSubCommunity", { cmnt }),
   CommunityJoinRequestList: direct("CommunityJoinRequestList", { cmntId: COMMUNITY.garden }),
-  CommunityMembers: direct("CommunityMembers", { community: cmnt }),
+  CommunityMembers: withChat(direct("CommunityMembers", { community: cmnt })),
   ManageCommunity: { ...direct("ManageCommunity"), as: DEMO.superUser },
   CreateCommunity: direct("CreateCommunity", { getType: "create" }),
   OwnCommunityList: direct("OwnCommunityList"),
   CommunityInfo: direct("CommunityInfo", { cmntId }),
-  EditCoverImage: direct("EditCoverImage", { cmntId }),
-  CommunitySettings: direct("CommunitySettings", { cmntId }),
+  EditCoverImage: within(within(community, pressing("Change cover picture")), {
+    open: async ({ app, server, button }) =>
+      app.pickFile(await demoPicture(server), () => button("Upload Cover Image").click()),
+  }),
+  CommunitySettings: direct("CommunitySettings", { cmntInfo: cmnt }),
   CommunityOverview: direct("CommunityOverview", { cmntId }),
   EditCommunityInfo: direct("EditCommunityInfo", { cmntId }),
 
@@ -149,29 +166,34 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   DiscoverCmntNotification: direct("DiscoverCmntNotification"),
   DiscoverManageCommunity: direct("DiscoverManageCommunity"),
 
-  ChatLanding: direct("ChatLanding"),
-  ChatContactList: direct("ChatContactList"),
-  GroupTalkChatView: direct("GroupTalkChatView", {
-    isGroupTalk: true,
-    topicId: TALK.neighbours,
-    community: cmnt,
-  }),
-  PrivateChatRoomInfo: direct("PrivateChatRoomInfo", { roomSeqId: DEMO.ben }),
-  GroupTalkRoomInfo: direct("GroupTalkRoomInfo", { cmnt, topicId: TALK.committee }),
-  CreateGroupTalk: direct("CreateGroupTalk", { cmnt }),
+  ChatLanding: withChat(direct("ChatLanding")),
+  ChatContactList: withChat(direct("ChatContactList")),
+  GroupTalkChatView: withChat(
+    direct("GroupTalkChatView", {
+      isGroupTalk: true,
+      chatroomName: "Good neighbours",
+      topicId: TALK.neighbours,
+      community: cmnt,
+    }),
+  ),
+  PrivateChatRoomInfo: withChat(direct("PrivateChatRoomInfo", { roomSeqId: DEMO.dewi })),
+  GroupTalkRoomInfo: withChat(direct("GroupTalkRoomInfo", { cmnt, topicId: TALK.neighbours })),
+  CreateGroupTalk: withChat(direct("CreateGroupTalk", { cmnt })),
   ChatLandingCreateGT: direct("ChatLandingCreateGT"),
 
   Event: direct("Event", { cmnt }),
-  EventList: direct("EventList"),
+  EventList: direct("EventList", { title: "Events" }),
   EventDetails: direct("EventDetails", { eventId: EVENT.picnic }),
-  CreateEvent: direct("CreateEvent", { cmntId }),
+  CreateEvent: direct("CreateEvent", { cmnt }),
   EditEvent: direct("EditEvent", { cmntId, eventId: EVENT.picnic }),
 
   MarketPlace: direct("MarketPlace", { searchKeyword: "bicycle", backButton: true }),
   MarketPlaceItemDetails: direct("MarketPlaceItemDetails", { itemId: 3 }),
   MarketPlaceSell: direct("MarketPlaceSell"),
 
-  WebViewScreen: { open: ({ app, origin }) => app.open("WebViewScreen", { url: `${origin}/apps/notes` }) },
+  WebViewScreen: {
+    open: ({ app, server }) => app.open("WebViewScreen", { url: `${server.origin}/apps/notes` }),
+  },
   TNCView: direct("TNCView", { title: "zarnel", webviewData: "<h2>House rules</h2><p>Be kind.</p>" }),
   WebAppLanding: { ...direct("WebAppLanding", { initialRouteName: "Profile" }), as: DEMO.assistant },
   PebloProfileScreen: { ...direct("PebloProfileScreen", { isNormalScreen: true }), as: DEMO.assistant },
@@ -182,7 +204,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   MyQRScreen: direct("MyQRScreen"),
   BusinessCard: direct("BusinessCard"),
   AddEditBusinessCard: direct("AddEditBusinessCard", { isMyCard: true }),
-  BusinessCardDetails: direct("BusinessCardDetails", { businessCardDetails: card }),
+  BusinessCardDetails: within(direct("BusinessCard"), pressing("More Info")),
   ShareBusinessCard: within(direct("BusinessCard"), pressing("Share")),
   ScanVcardQR: direct("ScanVcardQR"),
 
@@ -192,7 +214,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   ChangePassword: direct("ChangePassword"),
   DataUsage: direct("DataUsage"),
   ManageMainNotification: direct("ManageMainNotification"),
-  Language: direct("Language"),
+  Language: direct("Language", { storedLocale: "en" }),
   AboutAndHelp: direct("AboutAndHelp"),
   BackupRestoreDB: direct("BackupRestoreDB"),
 };
@@ -200,10 +222,19 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
 const TEXTS: Record<"en" | "id", Record<string, string>> = { en: english, id: indonesian };
 
 /** Opens a route as its row says, and waits until it has drawn its data. */
-export async function visitRoute(route: RouteName, app: App, origin: string, language: "en" | "id" = "en") {
+export async function visitRoute(
+  route: RouteName,
+  app: App,
+  server: DevServer,
+  language: "en" | "id" = "en",
+) {
   const { open, shows = route } = ROUTE_VISITS[route];
-  const press = (label: string) => app.button(TEXTS[language][label] ?? label).first().click();
-  await open({ app, origin, press });
+  const button = (label: string) => app.button(TEXTS[language][label] ?? label).first();
+  await open({ app, server, button });
   await app.expectRoute(shows);
+  await app.settled();
+  await expect(app.page.getByRole("progressbar", { name: TEXTS[language].Loading ?? "Loading" })).toHaveCount(
+    0,
+  );
   await app.settled();
 }

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { ThemedScreenContainer } from "@/components/ThemedScreenContainer";
+import { TabRootFrame } from "@/components/TabRootFrame";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
@@ -11,21 +11,19 @@ import { EventTabRow } from "./EventTabRow";
 export function EventsTab() {
   const [isGoingTab, setGoingTab] = useState(false);
   return (
-    <ThemedScreenContainer
+    <TabRootFrame
       headerTitle={translate("Event")}
       headerTitleStyle={styles.title}
       rightContent={<AddEventButton />}
       rightContentStyle={styles.right}
-      contentStyle={styles.content}
     >
       <EventTabRow isGoingTab={isGoingTab} onSelect={setGoingTab} />
       <EventListBody isGoingTab={isGoingTab} />
-    </ThemedScreenContainer>
+    </TabRootFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  title: { fontFamily: Palette.fonts.FONT_PACIFICO, fontSize: normalizePixel(24) },
+  title: { fontFamily: Palette.fonts.FONT_PACIFICO },
   right: { paddingHorizontal: normalizePixel(5) },
-  content: { padding: 0 },
 });

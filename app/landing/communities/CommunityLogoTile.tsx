@@ -21,7 +21,7 @@ interface CommunityLogoTileProps {
 }
 
 const STANDARD_SIZE = 75;
-const shade = ["rgba(0, 0, 0, 0)", "rgba(0, 0, 0, 0.55)"] as const;
+const shade = ["rgba(0, 0, 0, 0)", "rgba(0, 0, 0, 0.7)"] as const;
 
 export const CommunityLogoTile = memo(function CommunityLogoTile({
   item,

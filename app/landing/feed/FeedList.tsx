@@ -1,5 +1,5 @@
 import { type ReactElement, useCallback } from "react";
-import { ActivityIndicator, type ListRenderItemInfo, StyleSheet } from "react-native";
+import { ActivityIndicator, type ListRenderItemInfo, StyleSheet, View } from "react-native";
 import { BackToTopList } from "@/components/BackToTopList";
 import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
@@ -14,11 +14,12 @@ import { useCarouselPlaces } from "./useCarouselPlaces";
 import { useHomeFeed } from "./useHomeFeed";
 
 const keyOf = ({ postId }: FeedPost) => `HOMELIST_${postId}`;
+// A view, as the list measures its empty state and a fragment cannot be measured.
 const skeletons = (
-  <>
+  <View>
     <PostCardSkeleton />
     <PostCardSkeleton />
-  </>
+  </View>
 );
 
 export function FeedList({ header }: { header: ReactElement }) {

@@ -98,7 +98,7 @@ export function MarketPlace(props: ScreenProps<"MarketPlace">) {
 }
 
 const styles = StyleSheet.create({
-  title: { fontFamily: Palette.fonts.FONT_PACIFICO, fontSize: normalizePixel(24) },
+  title: { fontFamily: Palette.fonts.FONT_PACIFICO },
   controls: {
     gap: normalizePixel(10),
     paddingHorizontal: normalizePixel(20),

@@ -23,8 +23,7 @@ export const DiscoveryCategoryTile = memo(function DiscoveryCategoryTile({
     >
       <AvatarImage
         size={normalizePixel(50)}
-        borderRadius={0}
-        imageResizeMode="contain"
+        borderRadius={normalizePixel(10)}
         source={{ uri: getPostMediaImage(categoryInfo.image) }}
         title={getInitials(categoryInfo.name || "ZR")}
       />
