@@ -138,6 +138,7 @@ test("markup in a post runs nothing", async ({ launch, server }) => {
   const app = await launch(READER);
 
   await app.text("here").click();
+  await app.answerAlert("Oops, looks like you don't have the app installed to view the content.");
   await app.text("Bold").click();
   await app.expectRoute("PostDetails");
   expect(await app.page.title()).not.toBe("ran");

@@ -1,3 +1,4 @@
+import { setImmediate as nextTurn } from "node:timers/promises";
 import { onTestFinished, vi } from "vitest";
 import { apiClient } from "@/core/webService/apiClient";
 
@@ -9,7 +10,11 @@ interface HeldRequest {
   fail(): Promise<void>;
 }
 
-export const settled = () => new Promise<void>((resolve) => setTimeout(resolve, 10));
+/** Lets the app react. On a busy machine the time alone can pass before React has had its turns. */
+export async function settled(): Promise<void> {
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  for (let turn = 0; turn < 10; turn++) await nextTurn();
+}
 
 /** Holds the app's posts until the test answers them, in whatever order it likes. */
 export function holdRequests() {

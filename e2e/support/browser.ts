@@ -8,8 +8,10 @@ export const PHONE = {
 
 export const launchOptions = (): LaunchOptions => ({
   executablePath: process.env.CHROMIUM_PATH,
-  // A make-believe camera and microphone, and sound without a first click.
   args: [
+    // Without a graphics card, Chromium emulates one at several times the cost of plain drawing.
+    "--disable-gpu",
+    // A make-believe camera and microphone, and sound without a first click.
     "--use-fake-device-for-media-stream",
     "--use-fake-ui-for-media-stream",
     "--autoplay-policy=no-user-gesture-required",
