@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
+import { addContactIntoDB, newContactOf } from "@/chat/database/contacts/contactStore";
 import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
 import { getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
 import { addChatGroupData, getChatGroupBySeqId, leaveChatGroup } from "@/chat/database/rooms/roomStore";
@@ -272,4 +273,21 @@ describe("media", () => {
     );
     expect(await files.exists("/documents/zarnel/Chat")).toBe(false);
   });
+});
+
+test("the first message of a contact from the phone book fetches their picture", async () => {
+  const Avatar = "demo-avatar-5.png";
+  await addContactIntoDB(newContactOf({ Email: DEMO.noah, DisplayName: "Noah", MobileNumber: "", Avatar }));
+  const noah = await chat.connectAs(DEMO.noah);
+  noah.send({
+    ProtocolType: 22,
+    MessageID: "a",
+    To: DEMO.amira,
+    MessageType: 1,
+    Message: enciphered("Hi"),
+    SenderTime: "now",
+  });
+  await eventually(async () =>
+    expect(await files.exists("/documents/zarnel/Contact/noah@example_com.jpg")).toBe(true),
+  );
 });

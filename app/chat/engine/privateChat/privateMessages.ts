@@ -1,3 +1,4 @@
+import { downloadUserAvatar } from "@/chat/database/contacts/contactAvatar";
 import {
   advanceGetContactDetailByJID,
   getContactDisplayNameByJID,
@@ -51,6 +52,8 @@ async function prepareRoom(
   assertSignedIn(signIn);
   const contact = await advanceGetContactDetailByJID(sender);
   assertSignedIn(signIn);
+  // A contact from the phone book has no picture file until something fetches it, and the chat list does not.
+  void downloadUserAvatar(sender, contact?.originalAvatarFileName);
   const isCreated = contact
     ? await createNewPrivateChatroom(contact, substractSecondFromDate(createddate, 1))
     : await createNewPrivateChatroom(
