@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from "react-native";
 import { Gesture, GestureDetector } from "react-native-gesture-handler";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { afterMove, type Move, stepAside } from "./dragOrder";
 
 const PICK_UP_MS = 300;
 
@@ -15,23 +16,12 @@ interface DragSortListProps<Row> {
   onReorder(rows: Row[]): void;
 }
 
-interface Drag {
-  from: number;
-  to: number;
-}
-
-/** By how many places a row steps aside for the one that is dragged past it. */
-function stepAside(index: number, { from, to }: Drag): number {
-  if (index > from && index <= to) return -1;
-  return index < from && index >= to ? 1 : 0;
-}
-
 /** Rows that a long press picks up and a drag puts in a new place. It does not scroll by itself. */
 export function DragSortList<Row>({ rows, rowHeight, keyOf, renderRow, onReorder }: DragSortListProps<Row>) {
-  const [drag, setDrag] = useState<Drag>();
+  const [drag, setDrag] = useState<Move>();
   const [travel] = useState(() => new Animated.Value(0));
 
-  function gestureFor(row: Row, from: number) {
+  function gestureFor(from: number) {
     const within = (distance: number) =>
       Math.max(-from * rowHeight, Math.min((rows.length - 1 - from) * rowHeight, distance));
     const placeAt = (distance: number) => from + Math.round(within(distance) / rowHeight);
@@ -49,10 +39,7 @@ export function DragSortList<Row>({ rows, rowHeight, keyOf, renderRow, onReorder
       })
       .onEnd(({ translationY }, isDropped) => {
         setDrag(undefined);
-        if (!isDropped) return;
-        const reordered = rows.filter((other) => other !== row);
-        reordered.splice(placeAt(translationY), 0, row);
-        onReorder(reordered);
+        if (isDropped) onReorder(afterMove(rows, { from, to: placeAt(translationY) }));
       });
   }
 
@@ -62,7 +49,7 @@ export function DragSortList<Row>({ rows, rowHeight, keyOf, renderRow, onReorder
         const isLifted = index === drag?.from;
         const translateY = isLifted ? travel : rowHeight * (drag ? stepAside(index, drag) : 0);
         return (
-          <GestureDetector key={keyOf(row)} gesture={gestureFor(row, index)}>
+          <GestureDetector key={keyOf(row)} gesture={gestureFor(index)}>
             <Animated.View
               role="listitem"
               style={[isLifted && styles.lifted, { transform: [{ translateY }] }]}

@@ -12,6 +12,7 @@ import { AppText } from "@/components/AppText";
 import { BackToTopList } from "@/components/BackToTopList";
 import { CommonStyles } from "@/components/CommonStyles";
 import { Overlay } from "@/components/overlay/Overlay";
+import { RowSeparator } from "@/components/RowSeparator";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { SearchField } from "@/components/SearchField";
 import { Touchable } from "@/components/Touchable";
@@ -43,8 +44,6 @@ export function PickerListModal(props: PickerListModalProps) {
     </Overlay>
   );
 }
-
-const Separator = () => <View style={CommonStyles.lineSeparator} />;
 
 function PickerList({
   dataList,
@@ -80,7 +79,7 @@ function PickerList({
           keyExtractor={({ key }) => `PICKER_LIST_${key}`}
           initialNumToRender={16}
           keyboardShouldPersistTaps="handled"
-          ItemSeparatorComponent={Separator}
+          ItemSeparatorComponent={RowSeparator}
           renderItem={({ item }) => (
             <Touchable onPress={() => pick(item)} style={[styles.band, styles.row, optionStyle]}>
               {item.icon !== undefined && (

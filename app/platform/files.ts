@@ -10,6 +10,7 @@ import {
 import { fromBase64, toBase64 } from "./fileSystem/base64";
 import { disk } from "./fileSystem/disk";
 import { mimeTypeOf } from "./fileSystem/mimeType";
+import { withStallLimit } from "./fileSystem/withStallLimit";
 import type { FileInfo, FolderEntry, TransferOptions, UploadOptions, UploadResult } from "./files.types";
 import { random } from "./random";
 
@@ -112,7 +113,7 @@ export const files = {
     const target = containedPath(options.path);
     const partial = await writable(`${CACHE_DIR}/downloads/${random.uuid()}`);
     try {
-      await disk.download({ ...options, path: partial });
+      await withStallLimit({ ...options, path: partial }, disk.download);
       await disk.moveFile(partial, await writable(target));
     } finally {
       await remove(partial);
@@ -123,6 +124,6 @@ export const files = {
   async upload(options: UploadOptions): Promise<UploadResult> {
     const path = containedPath(options.path);
     const { fieldName = "file", fileName = nameOf(path), mimeType = mimeTypeOf(fileName) } = options;
-    return disk.upload({ ...options, path, fieldName, fileName, mimeType });
+    return withStallLimit({ ...options, path, fieldName, fileName, mimeType }, disk.upload);
   },
 };

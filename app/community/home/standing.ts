@@ -30,6 +30,9 @@ export const isInsider = ({ role }: CommunityInfoBean) =>
 export const hasRole = (community: Pick<CommunityInfoBean, "role"> | undefined, ...roles: string[]) =>
   roles.some((role) => role.toLowerCase() === community?.role?.toLowerCase());
 
+export const managesCommunity = (community: Pick<CommunityInfoBean, "role"> | undefined) =>
+  hasRole(community, OWNER, ADMIN);
+
 /** Whether the community is closed to this user. */
 export const isCommunityPrivate = (community: CommunityInfoBean) =>
   community.privacy === "PRIVATE" && !isInsider(community);

@@ -29,7 +29,8 @@ async function openChatSocket() {
 }
 
 function routeLink(source: 1 | 2, link: string | null) {
-  writeLog(`[LANDING] event URL ${source}:${link}`);
+  // Without its query, where a link carries its token.
+  writeLog(`[LANDING] event URL ${source}:${link?.replace(/[?#].*/s, "")}`);
   if (link) inBackground("share link", () => handleInAppURLIdentifierRoute(link));
 }
 

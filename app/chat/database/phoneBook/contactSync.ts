@@ -10,7 +10,7 @@ import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { getCurrentUTCDateString } from "@/core/dates/timestamps";
-import { writeLog } from "@/core/debugLog";
+import { withoutSecrets, writeLog } from "@/core/debugLog";
 import { eventBus } from "@/core/eventBus";
 import { retrieveUserAvatarLocalFilePath } from "@/core/files/localFiles";
 import { handlers } from "@/core/handlers";
@@ -38,7 +38,7 @@ export function syncContactViaSocket(numbers: string[]): Promise<SocketPacket> {
   return new Promise((resolve) => {
     const finish = (answer: SocketPacket) => {
       for (const stop of listeners) stop();
-      writeLog(`[CONTACTSYNC] ON_RECEIVE_SYNC_CONTACT_RESPONSE data${JSON.stringify(answer)}`);
+      writeLog(`[CONTACTSYNC] ON_RECEIVE_SYNC_CONTACT_RESPONSE data${withoutSecrets(answer)}`);
       resolve(answer);
     };
     const listeners = [

@@ -1,6 +1,6 @@
 import { PlusButton } from "@/chat/lists/rooms/PlusButton";
 import { SwipeRoomList } from "@/chat/lists/rooms/SwipeRoomList";
-import { CommunityRoleType } from "@/community/home/standing";
+import { managesCommunity } from "@/community/home/standing";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -11,7 +11,7 @@ import { useCommunityTalks } from "./useCommunityTalks";
 export function CommunityGroupTalkList({ route }: ScreenProps<"GROUPTALK">) {
   const { community } = route.params;
   const { list, openTalk, deleteTalk } = useCommunityTalks(community);
-  const canCreate = community.role === CommunityRoleType.OWNER || community.role === CommunityRoleType.ADMIN;
+  const canCreate = managesCommunity(community);
   return (
     <ScreenContainer
       edgeToEdge

@@ -4,9 +4,9 @@ import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from "reac
 import type { FriendRow } from "@/chat/database/contacts/ContactBean";
 import { avatarPathOf } from "@/chat/lists/rows/avatarPath";
 import { ZRContactViewAccessoryView } from "@/chat/lists/rows/CheckCircle";
-import { RowSeparator } from "@/chat/lists/rows/RowSeparator";
 import { ZRContactView } from "@/chat/lists/rows/ZRContactView";
 import { AppText } from "@/components/AppText";
+import { RowSeparator } from "@/components/RowSeparator";
 import { SearchField } from "@/components/SearchField";
 import { ContactRowPlaceholder } from "@/components/skeleton/ContactRowPlaceholder";
 import { translate } from "@/core/i18n/translate";

@@ -1,7 +1,6 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { avatarPathOf } from "@/chat/lists/rows/avatarPath";
-import { RowSeparator } from "@/chat/lists/rows/RowSeparator";
 import { useTalkPicture } from "@/chat/lists/rows/useTalkPicture";
 import { ZRContactView } from "@/chat/lists/rows/ZRContactView";
 import { AppText } from "@/components/AppText";
@@ -10,6 +9,7 @@ import { BackToTopList } from "@/components/BackToTopList";
 import { Icon } from "@/components/Icon";
 import { IconButton } from "@/components/IconButton";
 import { ImageButton } from "@/components/ImageButton";
+import { RowSeparator } from "@/components/RowSeparator";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";

@@ -4,9 +4,9 @@ import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
 import { ChatRoomRowView } from "@/chat/lists/rows/ChatRoomRowView";
 import { ZRContactViewAccessoryView } from "@/chat/lists/rows/CheckCircle";
 import { roomAvatarOf } from "@/chat/lists/rows/roomAvatarOf";
-import { CommonStyles } from "@/components/CommonStyles";
 import { PagedList } from "@/components/pagedList/PagedList";
 import type { PagedListState } from "@/components/pagedList/usePagedList";
+import { RowSeparator } from "@/components/RowSeparator";
 import { SearchField } from "@/components/SearchField";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -35,13 +35,11 @@ export function RoomChoices({ list, leftOutId, query, onSearch, picks, toggle }:
         )}
         empty={translate("No list available")}
         pullToRefresh={false}
-        ItemSeparatorComponent={Separator}
+        ItemSeparatorComponent={RowSeparator}
       />
     </View>
   );
 }
-
-const Separator = () => <View style={CommonStyles.lineSeparator} />;
 
 const Choice = memo(function Choice({
   room,

@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { Animated, ScrollView, StyleSheet, View } from "react-native";
+import { afterMove, type Move, stepAside } from "@/components/dragOrder";
 import { Icon } from "@/components/Icon";
 import { IconButton } from "@/components/IconButton";
 import { translate } from "@/core/i18n/translate";
@@ -7,26 +8,13 @@ import type { FormPhoto } from "@/core/media/formPhotos";
 import { useDrag } from "@/platform/gestures/useDrag";
 import { type PhotoListProps, PhotoRow, photoKey, ROW_PITCH } from "./PhotoRow";
 
-interface Move {
-  from: number;
-  to: number;
-}
-
-/** By how many places a row makes way for the one being dragged. */
-function shiftOf(index: number, { from, to }: Move) {
-  if (index > from && index <= to) return -1;
-  return index < from && index >= to ? 1 : 0;
-}
-
 /** Rows that are dragged by their picture or grip. Their arrows serve keyboards and screen readers. */
 export function SortablePhotos({ photos, onChange }: PhotoListProps) {
   const [dragged, setDragged] = useState<Move>();
 
-  function move({ from, to }: Move) {
+  function drop(move: Move) {
     setDragged(undefined);
-    const reordered = [...photos];
-    reordered.splice(to, 0, ...reordered.splice(from, 1));
-    onChange(reordered);
+    onChange(afterMove(photos, move));
   }
 
   return (
@@ -39,7 +27,7 @@ export function SortablePhotos({ photos, onChange }: PhotoListProps) {
           lastIndex={photos.length - 1}
           dragged={dragged}
           onDrag={(to) => setDragged({ from: index, to })}
-          onDrop={(to) => move({ from: index, to })}
+          onDrop={(to) => drop({ from: index, to })}
         />
       ))}
     </ScrollView>
@@ -89,7 +77,7 @@ function SortableRow({ photo, index, lastIndex, dragged, onDrag, onDrop }: Sorta
     );
   };
 
-  const shift = dragged ? shiftOf(index, dragged) * ROW_PITCH : 0;
+  const shift = dragged ? stepAside(index, dragged) * ROW_PITCH : 0;
   return (
     <Animated.View
       style={[{ top: shift, transform: [{ translateY: offset }] }, dragged?.from === index && styles.lifted]}

@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { managesCommunity } from "@/community/home/standing";
 import { AppText } from "@/components/AppText";
 import { FormTextInput } from "@/components/FormTextInput";
 import { SwitchRow } from "@/components/SwitchRow";
@@ -11,7 +12,6 @@ import { Palette } from "@/core/look/Palette";
 import { useRevealFocusedInput } from "@/platform/useRevealFocusedInput";
 import { LocationMarkerModal } from "@/posts/composer/location/LocationMarkerModal";
 import { PostUnder } from "@/posts/composer/PostUnder";
-import { managesCommunity } from "@/posts/composer/write/postWriter";
 import { AdditionalEntries } from "./AdditionalEntries";
 import { AreaToolBar } from "./AreaToolBar";
 import { MainMedium } from "./MainMedium";

@@ -1,5 +1,5 @@
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { CommunityRoleType, needsPostApproval } from "@/community/home/standing";
+import { managesCommunity, needsPostApproval } from "@/community/home/standing";
 import { AppSession } from "@/core/AppSession";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
@@ -21,9 +21,6 @@ interface Publication {
   /** In milliseconds. */
   pushQuestionDelay?: number;
 }
-
-export const managesCommunity = ({ role }: CommunityInfoBean) =>
-  role === CommunityRoleType.OWNER || role === CommunityRoleType.ADMIN;
 
 const setOverlay = (shown: boolean) => AppSession.getInstance().dispatch(setIsLoading(shown));
 

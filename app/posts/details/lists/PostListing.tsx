@@ -1,6 +1,7 @@
 import { memo, useState } from "react";
 import { StyleSheet } from "react-native";
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import { managesCommunity } from "@/community/home/standing";
 import { CommunityRowPlaceholder } from "@/community/home/widgets/placeholders";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { SearchField } from "@/components/SearchField";
@@ -15,7 +16,7 @@ import { authorOf, isOwnPost } from "@/posts/model/actions/postRights";
 import { CommunityPostStatusType } from "@/posts/model/PostBean";
 import { getPostListing } from "./api";
 import { cardPresses, detailsParams, type RowProps } from "./cardPresses";
-import { listingActions, managesCommunity } from "./listMenus";
+import { listingActions } from "./listMenus";
 import { PostList } from "./PostList";
 import { type PostListState, usePostList } from "./usePostList";
 

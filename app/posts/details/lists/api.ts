@@ -1,10 +1,10 @@
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import { managesCommunity } from "@/community/home/standing";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { type CheckedRequestOptions, checkedRequest } from "@/core/webService/checkedRequest";
 import type { RouteParams } from "@/navigation/routeParams";
 import type { PostListAnswer, PostListBody } from "@/posts/model/actions/api";
 import { CommunityListPostMode, CommunityPostStatusType, type PostStatus } from "@/posts/model/PostBean";
-import { managesCommunity } from "./listMenus";
 
 declare module "@/core/webService/operations" {
   interface Operations {

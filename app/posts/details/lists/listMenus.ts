@@ -1,12 +1,9 @@
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { CommunityRoleType, hasRole } from "@/community/home/standing";
+import { managesCommunity } from "@/community/home/standing";
 import { getPostActions, isOwnPost, type PostAction } from "@/posts/model/actions/postRights";
 import type { PostBean } from "@/posts/model/PostBean";
 
 export const AUTHOR_ACTIONS: readonly PostAction[] = ["Edit Post", "Delete Post"];
-
-export const managesCommunity = (community?: CommunityInfoBean) =>
-  hasRole(community, CommunityRoleType.OWNER, CommunityRoleType.ADMIN);
 
 const sharing = (community?: CommunityInfoBean): PostAction[] =>
   !community || community.allowShare === "Y" ? ["Share"] : [];

@@ -1,4 +1,4 @@
-import { CommunityRoleType, hasRole } from "@/community/home/standing";
+import { managesCommunity } from "@/community/home/standing";
 import { AppSession } from "@/core/AppSession";
 import { convertJIDtoValidEmail } from "@/core/text/chatIdentifier";
 import { getMyEmailAddress, getUserProfileConfigListValueWith } from "@/core/user/currentUser";
@@ -15,9 +15,7 @@ export const isOwnPost = (post: PostBean) => authorOf(post) !== "" && authorOf(p
 /** What the signed-in user may do with the post, in the menu's order. */
 export function getPostActions(post: PostBean, community = post.communityInfo): PostAction[] {
   const isOwn = isOwnPost(post);
-  const moderates =
-    hasRole(community, CommunityRoleType.OWNER, CommunityRoleType.ADMIN) ||
-    AppSession.getInstance().isSuperUser;
+  const moderates = managesCommunity(community) || AppSession.getInstance().isSuperUser;
   const offers: [PostAction, boolean][] = [
     ["Edit Post", isOwn],
     ["Delete Post", isOwn || moderates],
