@@ -2,7 +2,7 @@ import type { ReactElement, Ref } from "react";
 import { ActivityIndicator, type FlatListProps, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { type BackToTopHandle, BackToTopList } from "@/components/BackToTopList";
-import { Touchable } from "@/components/Touchable";
+import { TryAgain } from "@/components/TryAgain";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
@@ -68,13 +68,7 @@ export function PagedList<Row>({
       ListFooterComponent={
         <View style={styles.footer}>
           {list.isLoadingMore && <Spinner caption={loadingCaption} />}
-          {list.hasFailed && (
-            <Touchable onPress={list.retry} style={styles.notice}>
-              <AppText font="semiBold" color={Palette.color.defaultBlue}>
-                {translate("Try Again")}
-              </AppText>
-            </Touchable>
-          )}
+          {list.hasFailed && <TryAgain onPress={list.retry} />}
         </View>
       }
       {...props}

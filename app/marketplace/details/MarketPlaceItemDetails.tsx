@@ -7,6 +7,7 @@ import { ImageButton } from "@/components/ImageButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { SkeletonTile } from "@/components/skeleton/SkeletonTile";
 import { ThemedButton } from "@/components/ThemedButton";
+import { TryAgain } from "@/components/TryAgain";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
@@ -52,6 +53,8 @@ function ItemDetails(params: RouteParams["MarketPlaceItemDetails"]) {
             <Heading text="Description" />
             <HtmlView html={item.description} size={15} />
           </>
+        ) : details.loading.hasFailed ? (
+          <TryAgain onPress={details.loading.retry} />
         ) : (
           <SkeletonTile size={160} />
         )}

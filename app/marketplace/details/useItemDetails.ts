@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from "react";
 import { askToReport } from "@/components/askToReport";
+import { useFocusLoad } from "@/components/useFocusLoad";
 import { useIsMounted } from "@/components/useIsMounted";
-import { useOnFocus } from "@/components/useOnFocus";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant, REPORT_TYPE } from "@/core/Constant";
@@ -32,14 +32,15 @@ export function useItemDetails({
   const latestRequest = useRef(0);
   const isMounted = useIsMounted();
 
-  useOnFocus(
+  const loading = useFocusLoad(
     useCallback(async () => {
       if (!itemId) return leaveScreen(callback, false);
       const request = ++latestRequest.current;
       const answer = await listMarketItems({ action: "V", itemId });
-      if (!answer || request !== latestRequest.current) return;
+      if (!answer || request !== latestRequest.current) return false;
       setLoaded(true);
       if (answer.items) setItem(answer.items[0]);
+      return true;
     }, [itemId, callback]),
   );
 
@@ -94,6 +95,7 @@ export function useItemDetails({
 
   return {
     isLoaded,
+    loading,
     item,
     isOwner,
     goBack: () => leaveScreen(callback, isRefreshWanted.current),

@@ -6,6 +6,7 @@ import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { MyAvatarButton } from "@/components/MyAvatarButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { SkeletonTile } from "@/components/skeleton/SkeletonTile";
+import { TryAgain } from "@/components/TryAgain";
 import { convertUTCDateToLocalWithFormat, DATE_TIME_FORMAT } from "@/core/dates/dateFormat";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -63,6 +64,8 @@ function Listing({ params }: { params: RouteParams["MarketPlaceSell"] }) {
               <View style={CommonStyles.lineSeparator} />
               <DealingFields form={form} />
             </>
+          ) : form.loading.hasFailed ? (
+            <TryAgain onPress={form.loading.retry} />
           ) : (
             <SkeletonTile size={160} />
           )}

@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from "react";
 import { Keyboard } from "react-native";
+import { useFocusLoad } from "@/components/useFocusLoad";
 import { useIsMounted } from "@/components/useIsMounted";
-import { useOnFocus } from "@/components/useOnFocus";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { openImagePicker } from "@/core/media/pickMedia";
@@ -27,10 +27,11 @@ export function useSellForm({
   const isSaving = useRef(false);
   const isMounted = useIsMounted();
 
-  useOnFocus(
+  const loading = useFocusLoad(
     useCallback(async () => {
       const answer = await listMarketCategories();
       if (answer) setCategories((known) => answer.categories ?? known ?? []);
+      return answer;
     }, []),
   );
 
@@ -52,6 +53,7 @@ export function useSellForm({
   return {
     draft,
     categories,
+    loading,
     change: (fields: Partial<ListingDraft>) => setDraft((now) => ({ ...now, ...fields })),
     goBack: () => leaveScreen(callback, false),
     async addPhoto() {

@@ -1,7 +1,7 @@
 import { useCallback, useMemo } from "react";
 import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
 import { getAllGroupTalkChatByCommunityId } from "@/chat/database/rooms/roomLists";
-import { alertRefusal } from "@/chat/engine/socket/awaitAnswer";
+import { alertRefusal, awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
 import { sendObjectToSocket } from "@/chat/engine/socket/sendQueue";
 import { RoomList } from "@/chat/lists/rooms/RoomList";
 import { deleteRoom } from "@/chat/lists/rooms/roomRemoval";
@@ -36,10 +36,14 @@ export function useCommunityTalks(community: CommunityInfoBean) {
   useOnFocus(
     useCallback(async () => {
       if (isAmong(await fetchedCommunityIds(), cmntId)) return list.reload();
-      sendObjectToSocket({
-        ProtocolType: SOCKET_RECEIVED_DATA_TYPE.GET_COMMUNITY_TOPIC,
-        CommunityID: Number(cmntId),
+      const type = SOCKET_RECEIVED_DATA_TYPE.GET_COMMUNITY_TOPIC;
+      const answer = await awaitAnswer({
+        type,
+        send: () => sendObjectToSocket({ ProtocolType: type, CommunityID: Number(cmntId) }),
+        event: SOCKET_EMIT.ON_RECEIVE_TOPIC_LIST,
       });
+      // The talks that this phone knows of are better than a placeholder that never ends.
+      if (!answer) await list.reload();
     }, [cmntId, list]),
   );
 

@@ -5,6 +5,7 @@ import {
   contactPermissionChecking,
   showContactDeniedAlert,
 } from "@/chat/database/phoneBook/contactPermissions";
+import { REPLY_TIMEOUT_MS } from "@/chat/engine/socket/replyTimer";
 import { useOnFocus } from "@/components/useOnFocus";
 import { showAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
@@ -51,6 +52,13 @@ export function useFriends(leftOutId?: string) {
     else setSyncing(true);
   }, [load]);
   useOnFocus(useCallback(() => inBackground("contact list", setUp), [setUp]));
+
+  // The sync waits for the chat server however long that takes. The list does not.
+  useEffect(() => {
+    if (!isSyncing) return;
+    const limit = setTimeout(load, REPLY_TIMEOUT_MS);
+    return () => clearTimeout(limit);
+  }, [isSyncing, load]);
 
   useEffect(
     () =>

@@ -11,6 +11,7 @@ import { RowSeparator } from "@/components/RowSeparator";
 import { SearchField } from "@/components/SearchField";
 import { ContactRowPlaceholder } from "@/components/skeleton/ContactRowPlaceholder";
 import { Touchable } from "@/components/Touchable";
+import { TryAgain } from "@/components/TryAgain";
 import { textColorOn, useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
@@ -92,6 +93,12 @@ export function GroupTalkForm({ ref, ...props }: GroupTalkFormProps) {
     </View>
   );
 
+  const placeholder = participants.hasFailed ? (
+    <TryAgain onPress={participants.retry} />
+  ) : (
+    <ContactRowPlaceholder />
+  );
+
   return (
     <FlatList
       data={participants.shown}
@@ -107,7 +114,7 @@ export function GroupTalkForm({ ref, ...props }: GroupTalkFormProps) {
       windowSize={7}
       keyboardShouldPersistTaps="handled"
       ListHeaderComponent={header}
-      ListEmptyComponent={participants.shown ? undefined : ContactRowPlaceholder}
+      ListEmptyComponent={participants.shown ? undefined : placeholder}
       ItemSeparatorComponent={RowSeparator}
       style={styles.page}
       contentContainerStyle={styles.rows}

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import type { ChatGroupContactBean } from "@/chat/database/rooms/ChatGroupBean";
 import { mapParticipantListToDrovaContactInfo } from "@/chat/engine/groupTalk/talkRecords";
+import { awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
 import { sendObjectToSocketWithPrototype } from "@/chat/engine/socket/sendQueue";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
@@ -25,11 +26,18 @@ export function useParticipants(cmntId: number | undefined, members: ChatGroupCo
   const [selection, setSelection] = useState(() => new Set(emailsOf(members.filter(isOther))));
   const [query, setQuery] = useState("");
 
-  useEffect(() => {
-    sendObjectToSocketWithPrototype(SOCKET_RECEIVED_DATA_TYPE.GET_GROUP_TALK_FOLLOWER_LIST, {
-      CommunityID: Number(cmntId),
+  const [hasFailed, setFailed] = useState(false);
+  const ask = useCallback(async () => {
+    const type = SOCKET_RECEIVED_DATA_TYPE.GET_GROUP_TALK_FOLLOWER_LIST;
+    setFailed(false);
+    const answer = await awaitAnswer({
+      type,
+      send: () => sendObjectToSocketWithPrototype(type, { CommunityID: Number(cmntId) }),
+      event: SOCKET_EMIT.ON_RECEIVE_GROUP_TALK_FOLLOWER_LIST,
     });
+    setFailed(!answer);
   }, [cmntId]);
+  useEffect(() => void ask(), [ask]);
 
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_GROUP_TALK_FOLLOWER_LIST, ({ Follower, CommunityID }) => {
     // A slow answer may be for the community that was chosen before this one.
@@ -60,6 +68,8 @@ export function useParticipants(cmntId: number | undefined, members: ChatGroupCo
       () => followers?.filter(({ displayname }) => displayname.toLowerCase().includes(query.toLowerCase())),
       [followers, query],
     ),
+    hasFailed,
+    retry: ask,
     total,
     selection,
     isAllSelected,

@@ -5,6 +5,7 @@ import { BackToTopList } from "@/components/BackToTopList";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { SkeletonTile } from "@/components/skeleton/SkeletonTile";
 import { Touchable } from "@/components/Touchable";
+import { TryAgain } from "@/components/TryAgain";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -36,14 +37,14 @@ function linesOf(section: ManagedSection): Line[] {
 
 /** Lets the member delete a community of their own, or leave one that they follow. */
 export function ManageCommunity() {
-  const { own, followed, isLoaded, isRefreshing, hasMore, loadMore, refresh, toggle } =
+  const { own, followed, isLoaded, hasFailed, retry, isRefreshing, hasMore, loadMore, refresh, toggle } =
     useManageCommunities();
 
   function renderLine({ section, tiles }: Line) {
     if (!tiles) return <SectionBand section={section} />;
     return (
       <View style={[styles.row, section.communities.length <= COLUMNS && styles.onlyRow]}>
-        {!isLoaded && <SkeletonTile size={TILE_SIZE} />}
+        {!isLoaded && !hasFailed && <SkeletonTile size={TILE_SIZE} />}
         {tiles.map((community) => (
           <View key={community.cmntId} style={styles.cell}>
             <MembershipTile
@@ -68,7 +69,8 @@ export function ManageCommunity() {
         refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
         ListFooterComponent={
           <View style={styles.footer}>
-            {hasMore && (
+            {hasFailed && <TryAgain onPress={retry} />}
+            {hasMore && !hasFailed && (
               <Touchable onPress={loadMore} style={styles.more}>
                 <AppText size={10} color={colors.COLOR_ZARNEL_APRICOT_TWO}>
                   Load More Community

@@ -88,6 +88,8 @@ export function useManageCommunities() {
     own: section("own"),
     followed: section("followed"),
     isLoaded,
+    hasFailed: list.hasFailed,
+    retry: list.retry,
     isRefreshing: list.isRefreshing,
     hasMore: list.next !== undefined,
     loadMore: list.loadMore,

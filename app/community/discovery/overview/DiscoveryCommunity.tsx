@@ -3,6 +3,7 @@ import { PreferencesButton } from "@/community/discovery/PreferencesButton";
 import { BackToTopList } from "@/components/BackToTopList";
 import { CommonStyles } from "@/components/CommonStyles";
 import { ScreenContainer } from "@/components/ScreenContainer";
+import { TryAgain } from "@/components/TryAgain";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import { RefreshControl } from "@/platform/RefreshControl";
@@ -13,7 +14,7 @@ import { useDiscovery } from "./useDiscovery";
 const Band = () => <View style={CommonStyles.bigSectionSeparator} />;
 
 export function DiscoveryCommunity() {
-  const { sections, isLoaded, isRefreshing, refresh } = useDiscovery();
+  const { sections, isLoaded, hasFailed, isRefreshing, refresh } = useDiscovery();
   return (
     <ScreenContainer
       edgeToEdge
@@ -27,7 +28,8 @@ export function DiscoveryCommunity() {
       }
     >
       <BackToTopList
-        data={sections}
+        data={hasFailed ? [] : sections}
+        ListEmptyComponent={<TryAgain onPress={refresh} />}
         keyExtractor={(type) => type}
         renderItem={({ item }) =>
           isLoaded ? <DiscoverySection type={item} /> : <SectionPlaceholder type={item} />

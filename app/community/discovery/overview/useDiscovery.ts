@@ -46,6 +46,7 @@ export function useDiscovery() {
       state.listFollowedCommunityReducer.isDataFetch || state.listSuggestedCommunityReducer.isDataFetch,
   );
   const isLoading = useAppSelector((state) => state.discoveryRequestReducer.isLoading);
+  const [hasAsked, setAsked] = useState(false);
   const [isPulled, setPulled] = useState(false);
 
   useOnFocus(
@@ -53,6 +54,7 @@ export function useDiscovery() {
       inBackground("discovery tutorial", () => showTutorialIfDue(store));
       setPulled(false);
       store.dispatch(loadLists());
+      setAsked(true);
     }, [store]),
   );
 
@@ -62,6 +64,7 @@ export function useDiscovery() {
   return {
     sections,
     isLoaded,
+    hasFailed: hasAsked && !isLoaded && !isLoading,
     isRefreshing: isPulled && isLoading,
     refresh() {
       setPulled(true);

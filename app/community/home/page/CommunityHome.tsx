@@ -5,6 +5,7 @@ import { CommonStyles } from "@/components/CommonStyles";
 import { HeaderChatButton } from "@/components/HeaderChatButton";
 import { PagedList } from "@/components/pagedList/PagedList";
 import { ScreenContainer } from "@/components/ScreenContainer";
+import { TryAgain } from "@/components/TryAgain";
 import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -30,7 +31,7 @@ export function CommunityHome({
 }
 
 function CommunityPage({ opening }: { opening: CommunityItem }) {
-  const { page, feed } = useCommunityHome(opening);
+  const { page, isUnreached, feed } = useCommunityHome(opening);
   const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics();
   const themeColor = useThemeColor();
   const { list } = feed;
@@ -74,6 +75,8 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
             windowSize={7}
             showsVerticalScrollIndicator={false}
           />
+        ) : isUnreached ? (
+          <TryAgain onPress={page.reload} />
         ) : (
           <>
             <View style={styles.headerPlaceholder}>

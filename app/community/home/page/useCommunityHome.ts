@@ -15,12 +15,14 @@ export function useCommunityHome(opening: CommunityItem) {
   const cmntId = opening.cmntId ?? "";
   const [state, update] = useState<HomeState>({ community: opening });
   const [isRefreshing, setRefreshing] = useState(false);
+  const [isUnreached, setUnreached] = useState(false);
   const feed = useCommunityFeed(cmntId, state.community.bannerList);
   const reloadPosts = feed.list.reload;
   const isMounted = useIsMounted();
 
   const reload = useCallback(async () => {
     let isReached = true;
+    setUnreached(false);
     const answer = await checkedRequest(
       WebServiceURL.SEARCH_OTHER_COMMUNITY,
       { cmntId, startIdx: 0 },
@@ -31,6 +33,7 @@ export function useCommunityHome(opening: CommunityItem) {
       },
     );
     update((current) => (answer?.searchList ?? []).reduce(withRecord, current));
+    setUnreached(!isReached);
     if (isReached) await reloadPosts();
   }, [cmntId, reloadPosts]);
   useOnFocus(reload);
@@ -52,5 +55,5 @@ export function useCommunityHome(opening: CommunityItem) {
     [state, reload, isMounted],
   );
 
-  return { page, feed: { ...feed, list: { ...feed.list, isRefreshing, refresh } } };
+  return { page, isUnreached, feed: { ...feed, list: { ...feed.list, isRefreshing, refresh } } };
 }

@@ -3,6 +3,7 @@ import { useCallback, useContext, useMemo, useState } from "react";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import { CommunityRoleType } from "@/community/home/standing";
 import { useOnFocus } from "@/components/useOnFocus";
+import { AppSession } from "@/core/AppSession";
 import { inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
@@ -22,10 +23,10 @@ export function useSubCommunities(parentCmntId: number | undefined, searchText: 
   const [tree, setTree] = useState<CommunityItem[]>();
   const navigation = useContext(NavigationContext);
 
-  const reload = useCallback(
-    () => inBackground("sub-communities", () => askForTree(parentCmntId)),
-    [parentCmntId],
-  );
+  const reload = useCallback(() => {
+    if (AppSession.getInstance().internetIsOffline) setTree((current) => current ?? []);
+    else inBackground("sub-communities", () => askForTree(parentCmntId));
+  }, [parentCmntId]);
   useOnFocus(reload);
 
   useAppEvent(APICallTag.getSubCommuityInfo, (answer) => {

@@ -1,5 +1,7 @@
-import { useEffect, useEffectEvent, useMemo } from "react";
+import { useEffect, useEffectEvent, useMemo, useState } from "react";
+import { AppSession } from "@/core/AppSession";
 import { GENERAL_APICallTag } from "@/core/Constant";
+import { useAppEvent } from "@/core/eventBus";
 import { asText } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { addDefaultHTTPParameter } from "@/core/webService/envelope";
@@ -22,7 +24,7 @@ const mapAddressDetails = (answer: AddressDetails): AddressDetails => ({
   city: asText(answer.city),
 });
 
-/** The place at a coordinate: as cached, as stored with the post, or else asked of the server. */
+/** The place at a coordinate: as cached, as stored with the post, or else asked of the server. Failing that, its figures. */
 export function usePlaceDetails(
   value: Pick<LocationContent, "mapInfo">,
   { latitude, longitude }: Coordinate,
@@ -39,11 +41,16 @@ export function usePlaceDetails(
     if (cached) report(cached);
   }, [cached]);
 
+  const [isUnanswered, setUnanswered] = useState(() => AppSession.getInstance().internetIsOffline);
+  useAppEvent(GENERAL_APICallTag.GET_MAP_LOCATION_INFO, (found) => {
+    if (!found?.displayName) setUnanswered(true);
+  });
+
   // A new value asks again, which is the only retry after a lookup that got no answer.
   useEffect(() => {
     const isSet = latitude !== 0 || longitude !== 0;
     if (isSet && !cached && !value.mapInfo) void requestAddress({ latitude, longitude });
   }, [value, cached, latitude, longitude]);
 
-  return cached ?? value.mapInfo;
+  return cached ?? value.mapInfo ?? (isUnanswered ? { displayName: `${latitude}, ${longitude}` } : undefined);
 }
