@@ -18,6 +18,8 @@ interface Tour {
   server: DevServer;
   /** The button with this English label, in the tour's language. */
   button(label: string): Locator;
+  /** No data will come, so a visit that needs some ends at its opener. */
+  isCutOff?: boolean;
 }
 
 interface Visit {
@@ -43,13 +45,21 @@ const within = (outer: Visit, inner: Visit): Visit => ({
 });
 
 /** For routes whose parameters are records that only their opener has. */
-const pressing = (label: string): Visit => ({ open: ({ button }) => button(label).click() });
+const pressing = (label: string): Visit => ({
+  open: async ({ button, isCutOff }) => isCutOff || button(label).click(),
+});
 
 const signedOut = (visit: Visit) => within({ as: "nobody", open: ({ app }) => openSignInStack(app) }, visit);
 
 /** Chat screens have nothing to show until the database is open and Amira's seven messages have arrived. */
 const withChat = (visit: Visit) =>
-  within({ open: ({ button }) => expect(button("Chat")).toContainText("7", { timeout: 30_000 }) }, visit);
+  within(
+    {
+      open: async ({ button, isCutOff }) =>
+        isCutOff || (await expect(button("Chat")).toContainText("7", { timeout: 30_000 })),
+    },
+    visit,
+  );
 
 const cmntId = COMMUNITY.lakeside;
 const cmnt = {

@@ -1,0 +1,30 @@
+import { DEMO } from "../devserver/members/demoMembers";
+import { expect, test } from "./support/journey";
+import { OUTAGES, waitingSigns } from "./support/outages";
+import { ROUTE_VISITS } from "./support/routeVisits";
+
+const VISITS = Object.entries(ROUTE_VISITS)
+  // Its picture is picked on a community's page, which has to have loaded.
+  .filter(([route]) => route !== "EditCoverImage")
+  .map(([route, { as = DEMO.amira, open }]) => ({ route, as, open }));
+
+// A server that is down fails each call as the time-out does, only sooner.
+for (const outage of ["never answers", "has ended the session"] as const)
+  for (const member of new Set(VISITS.map(({ as }) => as)))
+    test(`no screen of ${member} keeps waiting when the server ${outage}`, async ({ launch, server }) => {
+      test.setTimeout(300_000);
+      const app = await launch({ as: member === "nobody" ? undefined : member });
+      await OUTAGES[outage](app, server);
+      if (outage === "never answers") await app.reload();
+      if (member !== "nobody") await expect(app.page.getByRole("tab").first()).toBeVisible();
+      await app.settled();
+      await expect(waitingSigns(app), "the first screen").toHaveCount(0);
+      const start = await app.evaluate(({ navigationRef }) => navigationRef.current?.getRootState());
+
+      for (const { route, open } of VISITS.filter(({ as }) => as === member)) {
+        await open({ app, server, isCutOff: true, button: (label) => app.button(label).first() });
+        await app.settled();
+        await expect.soft(waitingSigns(app), route).toHaveCount(0);
+        await app.evaluate(({ navigationRef }, state) => navigationRef.current?.resetRoot(state), start);
+      }
+    });

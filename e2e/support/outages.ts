@@ -1,0 +1,41 @@
+import type { DevServer } from "../../devserver/startDevServer";
+import type { App } from "./App";
+
+/** Runs in the page: the times for which the app waits on either server pass in a moment. */
+function shortenTimeOuts() {
+  const shortened = (ms?: number) => (ms === 60_000 || ms === 45_000 ? 200 : ms);
+  const { send } = XMLHttpRequest.prototype;
+  XMLHttpRequest.prototype.send = function (body) {
+    this.timeout = shortened(this.timeout) ?? 0;
+    send.call(this, body);
+  };
+  const wait = window.setTimeout.bind(window);
+  Object.assign(window, {
+    setTimeout: (task: TimerHandler, ms?: number, ...rest: unknown[]) => wait(task, shortened(ms), ...rest),
+  });
+}
+
+/** The ways in which the servers let a running app down. Each lasts, also over a restart of the app. */
+export const OUTAGES = {
+  async "is down"(app: App, server: DevServer) {
+    await app.page.route(/\/chat\/api\/|\/file_upload\//, (route) => route.abort("connectionrefused"));
+
+    await server.control.setReachable(false);
+  },
+  async "never answers"(app: App, server: DevServer) {
+    await app.page.addInitScript(shortenTimeOuts);
+    await app.page.evaluate(shortenTimeOuts);
+    await app.page.route(/\/chat\/api\/|\/file_upload\//, () => {});
+    await server.control.ignorePackets(Array.from({ length: 200 }, (_, type) => type));
+  },
+  async "has ended the session"(_app: App, server: DevServer) {
+    server.state.sessions = [];
+    await server.control.cutChat();
+  },
+};
+
+/** Spinners and skeletons in view. A bar with a value counts steps or pages, and waits for nothing. */
+export const waitingSigns = (app: App) =>
+  app.page
+    .locator('[role="progressbar"]:not([aria-valuenow], [aria-hidden="true"])')
+    .filter({ visible: true });
