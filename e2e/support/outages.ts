@@ -34,8 +34,14 @@ export const OUTAGES = {
   },
 };
 
-/** Spinners and skeletons in view. A bar with a value counts steps or pages, and waits for nothing. */
+const NOT_WAITING = [
+  // Counts steps or pages.
+  "[aria-valuenow]",
+  '[aria-hidden="true"]',
+  // Behind another tab, the feed's videos give way to spinners.
+  '[aria-hidden="true"] [data-testid="home-feed"] *',
+];
+
+/** The spinners and skeletons in view. */
 export const waitingSigns = (app: App) =>
-  app.page
-    .locator('[role="progressbar"]:not([aria-valuenow], [aria-hidden="true"])')
-    .filter({ visible: true });
+  app.page.locator(`[role="progressbar"]:not(${NOT_WAITING.join()})`).filter({ visible: true });
