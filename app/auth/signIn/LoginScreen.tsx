@@ -2,7 +2,7 @@ import { useRef } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { AnimatedPage } from "@/auth/views/AnimatedPage";
-import { AboveKeyboard } from "@/auth/views/FormScroll";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { AppText } from "@/components/AppText";
 import type { FormTextInputHandle } from "@/components/FormTextInput";
 import { FormTextInput } from "@/components/FormTextInput";

@@ -1,17 +1,7 @@
 import type { ReactNode } from "react";
-import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
-import { CommonStyles } from "@/components/CommonStyles";
+import { StyleSheet, View } from "react-native";
 import { FormScrollView } from "@/components/form/FormScrollView";
 import { normalizePixel } from "@/core/look/metrics";
-
-/** Wraps a whole screen, which then shrinks to the space above the keyboard. */
-export function AboveKeyboard({ children }: { children: ReactNode }) {
-  return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
-      {children}
-    </KeyboardAvoidingView>
-  );
-}
 
 interface FormScrollProps {
   /** At the bottom of the page, or below the fields when those need all the room. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { KeyboardAvoidingView, ScrollView, type StyleProp, type ViewStyle } from "react-native";
-import { CommonStyles } from "@/components/CommonStyles";
+import { ScrollView, type StyleProp, type ViewStyle } from "react-native";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { NavigationService } from "@/navigation/NavigationService";
 
@@ -15,7 +15,7 @@ interface FormFrameProps {
 /** A scrolling form that stays above the keyboard. Its back button leaves without asking. */
 export function FormFrame({ title, action, contentStyle, children }: FormFrameProps) {
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer edgeToEdge headerTitle={title} goBack={NavigationService.goBack} rightContent={action}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
@@ -25,6 +25,6 @@ export function FormFrame({ title, action, contentStyle, children }: FormFramePr
           {children}
         </ScrollView>
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }

@@ -1,5 +1,5 @@
-import { KeyboardAvoidingView, StyleSheet } from "react-native";
-import { CommonStyles } from "@/components/CommonStyles";
+import { StyleSheet } from "react-native";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { ImageButton } from "@/components/ImageButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
@@ -32,7 +32,7 @@ function Details({ eventId }: { eventId: EventId }) {
   );
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
         headerTitle={event?.eventName}
@@ -53,7 +53,7 @@ function Details({ eventId }: { eventId: EventId }) {
         )}
         <PeopleListSheet {...likersSheet} />
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

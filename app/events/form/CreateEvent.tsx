@@ -1,6 +1,5 @@
 import { type Ref, useRef } from "react";
-import { KeyboardAvoidingView } from "react-native";
-import { CommonStyles } from "@/components/CommonStyles";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import {
   type ChosenCommunityProps,
   HOCCmntSelectionScreen,
@@ -34,7 +33,7 @@ export function CreateEvent({ route }: ScreenProps<"CreateEvent">) {
   const form = useRef<EventFormHandle>(null);
   const exists = Boolean(event?.eventId);
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <TwoSteps
         searchMode="E"
         parentCmntId={cmntId}
@@ -51,6 +50,6 @@ export function CreateEvent({ route }: ScreenProps<"CreateEvent">) {
         event={event}
         cmntId={cmntId}
       />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }

@@ -1,6 +1,5 @@
 import { useRef } from "react";
-import { KeyboardAvoidingView } from "react-native";
-import { CommonStyles } from "@/components/CommonStyles";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
@@ -14,7 +13,7 @@ export function EditEvent({ route }: ScreenProps<"EditEvent">) {
   const event = useEventToEdit(eventId);
   const form = useRef<EventFormHandle>(null);
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
         headerTitle={translate(eventId ? "Modify Event" : "Create New Event")}
@@ -34,6 +33,6 @@ export function EditEvent({ route }: ScreenProps<"EditEvent">) {
           awaitsEvent={Boolean(eventId) && !event?.eventId}
         />
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { AppText } from "@/components/AppText";
-import { CommonStyles } from "@/components/CommonStyles";
 import { HeaderChatButton } from "@/components/HeaderChatButton";
 import { MyAvatarButton } from "@/components/MyAvatarButton";
 import { ThemedScreenContainer } from "@/components/ThemedScreenContainer";
@@ -24,7 +24,7 @@ export function HomeScreen() {
   const themeColor = useThemeColor();
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ThemedScreenContainer
         enableTitleOnClick
         onChangeTitleButton={() => setCollapsed(!isCollapsed)}
@@ -54,7 +54,7 @@ export function HomeScreen() {
       </ThemedScreenContainer>
       <ChatbotButton />
       {Constant.SOCKET.SHOW_SOCKET_DEBUG && <SocketTrace />}
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

@@ -1,4 +1,5 @@
-import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { AppText } from "@/components/AppText";
 import { CommonStyles } from "@/components/CommonStyles";
 import { FormScrollView } from "@/components/form/FormScrollView";
@@ -30,7 +31,7 @@ function Listing({ params }: { params: RouteParams["MarketPlaceSell"] }) {
   const form = useSellForm(params);
   const isEditing = params?.isEditable;
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
         headerTitle={translate(isEditing ? "Edit Listing" : "New Listing")}
@@ -71,7 +72,7 @@ function Listing({ params }: { params: RouteParams["MarketPlaceSell"] }) {
           )}
         </FormScrollView>
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

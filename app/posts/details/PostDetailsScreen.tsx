@@ -1,4 +1,5 @@
-import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { CommonStyles } from "@/components/CommonStyles";
 import { ImageButton } from "@/components/ImageButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
@@ -33,7 +34,7 @@ export function PostDetailsScreen({ route: { params } }: ScreenProps<"PostDetail
   );
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
         headerTitle={details.post.postTitle}
@@ -45,7 +46,7 @@ export function PostDetailsScreen({ route: { params } }: ScreenProps<"PostDetail
       >
         <PostDetailsBody key={details.visit} details={details} from={params.from} isAdmin={params.isAdmin} />
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

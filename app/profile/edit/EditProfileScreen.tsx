@@ -1,7 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { MobileVerificationSheet } from "@/auth/numberProof/MobileVerificationSheet";
 import { ThemeRow } from "@/auth/personalise/ThemeRow";
-import { AboveKeyboard, FormScroll } from "@/auth/views/FormScroll";
+import { FormScroll } from "@/auth/views/FormScroll";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { AppText } from "@/components/AppText";
 import { FormTextInput } from "@/components/FormTextInput";
 import { type PhoneInputValue, viewMode } from "@/components/form/fieldValue";

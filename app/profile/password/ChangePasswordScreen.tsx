@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { AboveKeyboard } from "@/auth/views/FormScroll";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { FormScrollView } from "@/components/form/FormScrollView";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { ScreenContainer } from "@/components/ScreenContainer";

@@ -1,8 +1,8 @@
 import { Image } from "expo-image";
 import type { ReactNode } from "react";
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { AppText } from "@/components/AppText";
-import { CommonStyles } from "@/components/CommonStyles";
 import { FormTextInput } from "@/components/FormTextInput";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
@@ -50,7 +50,7 @@ export function AddEditBusinessCardScreen({ route: { params } }: ScreenProps<"Ad
   const { card, change, save, askToDelete } = useCardForm(params);
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
         headerTitle={translate(isMyCard ? "My Card" : isEdit ? "Edit Card" : "Add New Card")}
@@ -90,7 +90,7 @@ export function AddEditBusinessCardScreen({ route: { params } }: ScreenProps<"Ad
           )}
         </ScrollView>
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

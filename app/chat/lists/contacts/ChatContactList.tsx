@@ -1,7 +1,7 @@
-import { KeyboardAvoidingView, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
 import type { FriendRow } from "@/chat/database/contacts/ContactBean";
 import { createNewPrivateChatroom } from "@/chat/engine/privateChat/privateRooms";
-import { CommonStyles } from "@/components/CommonStyles";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { AppSession } from "@/core/AppSession";
@@ -31,7 +31,7 @@ async function startChat(friend: FriendRow): Promise<void> {
 /** Picks the friend for a new private chat. */
 export function ChatContactList() {
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
         headerTitle={translate("Create New Chat")}
@@ -42,7 +42,7 @@ export function ChatContactList() {
       >
         <ZRPrivateChatContactList onSelectContact={startChat} />
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

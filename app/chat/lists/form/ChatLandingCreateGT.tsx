@@ -1,6 +1,5 @@
 import type { Ref } from "react";
-import { KeyboardAvoidingView } from "react-native";
-import { CommonStyles } from "@/components/CommonStyles";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { HOCCmntSelectionScreen } from "@/components/communityPicker/HOCCmntSelectionScreen";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -26,7 +25,7 @@ const Steps = HOCCmntSelectionScreen<{ formRef: Ref<GroupTalkFormHandle>; params
 export function ChatLandingCreateGT({ route }: ScreenProps<"ChatLandingCreateGT">) {
   const { formRef, title, button } = useFormHeader(route.params?.isEditInfo);
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <Steps
         searchMode="GT"
         communitySearchPlaceholder={translate("Search a community to create under...")}
@@ -36,6 +35,6 @@ export function ChatLandingCreateGT({ route }: ScreenProps<"ChatLandingCreateGT"
         formRef={formRef}
         params={route.params}
       />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }

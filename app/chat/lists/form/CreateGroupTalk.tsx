@@ -1,5 +1,4 @@
-import { KeyboardAvoidingView } from "react-native";
-import { CommonStyles } from "@/components/CommonStyles";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
@@ -10,10 +9,10 @@ import { useFormHeader } from "./useFormHeader";
 export function CreateGroupTalk({ route }: ScreenProps<"CreateGroupTalk">) {
   const { formRef, title, button } = useFormHeader(route.params.isEditInfo);
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer edgeToEdge headerTitle={title} goBack={NavigationService.goBack} rightContent={button}>
         <GroupTalkForm ref={formRef} {...route.params} />
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }

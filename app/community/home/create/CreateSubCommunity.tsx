@@ -1,7 +1,6 @@
 import { useState } from "react";
-import { KeyboardAvoidingView } from "react-native";
 import { EMPTY_DRAFT } from "@/community/admin/communityDraft";
-import { CommonStyles } from "@/components/CommonStyles";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
@@ -19,7 +18,7 @@ export function CreateSubCommunity({ route }: ScreenProps<"CreateSubCommunity">)
   const [draft, setDraft] = useState(EMPTY_DRAFT);
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
         headerTitle={translate("Create Sub Community")}
@@ -45,6 +44,6 @@ export function CreateSubCommunity({ route }: ScreenProps<"CreateSubCommunity">)
           tree && <ParentPicker tree={tree} onDone={choose} />
         )}
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }

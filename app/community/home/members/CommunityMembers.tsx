@@ -1,8 +1,8 @@
 import { memo } from "react";
-import { KeyboardAvoidingView, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
 import type { CommunityMemberBean } from "@/community/home/CommunityMemberBean";
 import { ListRowPlaceholder } from "@/community/home/widgets/placeholders";
-import { CommonStyles } from "@/components/CommonStyles";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { PagedList } from "@/components/pagedList/PagedList";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { SearchField } from "@/components/SearchField";
@@ -32,7 +32,7 @@ const Row = memo(({ member, onSelect }: RowProps) => (
 export function CommunityMembers({ route }: ScreenProps<"CommunityMembers">) {
   const { list, searchKey, setSearchKey, select } = useCommunityMembers(route.params.community);
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
         goBack={NavigationService.goBack}
@@ -57,7 +57,7 @@ export function CommunityMembers({ route }: ScreenProps<"CommunityMembers">) {
           contentContainerStyle={list.isLoaded && styles.list}
         />
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

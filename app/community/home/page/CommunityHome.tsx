@@ -1,7 +1,7 @@
-import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import { CommunityHeaderPlaceholder } from "@/community/home/widgets/placeholders";
-import { CommonStyles } from "@/components/CommonStyles";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { HeaderChatButton } from "@/components/HeaderChatButton";
 import { PagedList } from "@/components/pagedList/PagedList";
 import { ScreenContainer } from "@/components/ScreenContainer";
@@ -37,7 +37,7 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
   const { list } = feed;
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
         goBack={NavigationService.goBack}
@@ -89,7 +89,7 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
       {list.isLoaded && (
         <FloatingChatbotButton community={page.community} color={themeColor} area={CHATBOT_AREA} />
       )}
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

@@ -1,6 +1,5 @@
-import { KeyboardAvoidingView } from "react-native";
 import { communityBackButton } from "@/community/home/widgets/communityBackButton";
-import { CommonStyles } from "@/components/CommonStyles";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { HeaderButton } from "@/components/HeaderButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
@@ -13,7 +12,7 @@ export function CommunityActivity({ route }: ScreenProps<"CommunityActivity">) {
   const { cmntInfo, cmntId } = route.params;
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
         headerTitle={translate("My Activity")}
@@ -29,6 +28,6 @@ export function CommunityActivity({ route }: ScreenProps<"CommunityActivity">) {
       >
         <PostTabs withFavourites cmntInfo={cmntInfo} cmntId={cmntId} />
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }

@@ -1,6 +1,5 @@
 import { memo } from "react";
-import { KeyboardAvoidingView } from "react-native";
-import { CommonStyles } from "@/components/CommonStyles";
+import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { EventCardSkeleton } from "@/events/EventCardSkeleton";
@@ -20,7 +19,7 @@ export function HomeFavPostList({ route }: ScreenProps<"HomeFavPostList">) {
     isFavourite ? getAllFavourites(page) : getMyPostsByStatus(postStatus, page),
   );
   return (
-    <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
+    <AboveKeyboard>
       <ScreenContainer edgeToEdge headerTitle={title} goBack={NavigationService.goBack}>
         <PostList
           posts={posts}
@@ -29,7 +28,7 @@ export function HomeFavPostList({ route }: ScreenProps<"HomeFavPostList">) {
           emptyText={title + translate(" is empty")}
         />
       </ScreenContainer>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 
