@@ -1,9 +1,12 @@
 import type { DevServer } from "../../devserver/startDevServer";
 import type { App } from "./App";
 
-/** Runs in the page: the times for which the app waits on either server pass in a moment. */
-function shortenTimeOuts() {
-  const shortened = (ms?: number) => (ms === 60_000 || ms === 45_000 ? 200 : ms);
+const WEB_LIMIT_MS = 60_000;
+const CHAT_LIMIT_MS = 45_000;
+
+/** Runs in the page: waits of these lengths pass in a moment. */
+function shortenTimeOuts(limits: number[]) {
+  const shortened = (ms?: number) => (ms && limits.includes(ms) ? 200 : ms);
   const { send } = XMLHttpRequest.prototype;
   XMLHttpRequest.prototype.send = function (body) {
     this.timeout = shortened(this.timeout) ?? 0;
@@ -15,7 +18,7 @@ function shortenTimeOuts() {
   });
 }
 
-/** The ways in which the servers let a running app down. Each lasts, also over a restart of the app. */
+/** The ways in which the servers let a running app down. */
 export const OUTAGES = {
   async "is down"(app: App, server: DevServer) {
     await app.page.route(/\/chat\/api\/|\/file_upload\//, (route) => route.abort("connectionrefused"));
@@ -23,12 +26,13 @@ export const OUTAGES = {
     await server.control.setReachable(false);
   },
   async "never answers"(app: App, server: DevServer) {
-    await app.page.addInitScript(shortenTimeOuts);
-    await app.page.evaluate(shortenTimeOuts);
+    await app.page.addInitScript(shortenTimeOuts, [WEB_LIMIT_MS, CHAT_LIMIT_MS]);
+    await app.page.evaluate(shortenTimeOuts, [WEB_LIMIT_MS, CHAT_LIMIT_MS]);
     await app.page.route(/\/chat\/api\/|\/file_upload\//, () => {});
     await server.control.ignorePackets(Array.from({ length: 200 }, (_, type) => type));
   },
-  async "has ended the session"(_app: App, server: DevServer) {
+  async "has ended the session"(app: App, server: DevServer) {
+    await app.page.evaluate(shortenTimeOuts, [CHAT_LIMIT_MS]);
     server.state.sessions = [];
     await server.control.cutChat();
   },
