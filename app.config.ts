@@ -74,6 +74,12 @@ function servicePlugins(env: Environment): Plugins {
     );
     plugins.push("@react-native-google-signin/google-signin");
   }
+  if (env.GOOGLE_SERVICE_INFO_PLIST) {
+    plugins.push([
+      "./plugins/withCrashlyticsServicesFile.js",
+      { servicesFile: env.GOOGLE_SERVICE_INFO_PLIST },
+    ]);
+  }
   if (env.AGCONNECT_SERVICES_JSON) {
     plugins.push(["./plugins/withHuawei.js", { servicesFile: env.AGCONNECT_SERVICES_JSON }]);
   }

@@ -7,6 +7,11 @@ const HUAWEI_MODULES = [
 // Huawei's modules do not build without its configuration file, and have no iOS side.
 const platforms = process.env.AGCONNECT_SERVICES_JSON ? { ios: null } : { ios: null, android: null };
 
-module.exports = {
-  dependencies: Object.fromEntries(HUAWEI_MODULES.map((name) => [name, { platforms }])),
-};
+const dependencies = Object.fromEntries(HUAWEI_MODULES.map((name) => [name, { platforms }]));
+
+// Crashlytics' Xcode step uploads symbols, which it cannot do without Firebase's configuration file.
+if (!process.env.GOOGLE_SERVICE_INFO_PLIST) {
+  dependencies["@react-native-firebase/crashlytics"] = { platforms: { ios: { scriptPhases: [] } } };
+}
+
+module.exports = { dependencies };
