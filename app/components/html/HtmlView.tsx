@@ -1,5 +1,6 @@
 import {
   type CSSPropertyNameList,
+  type DomVisitorCallbacks,
   type MixedStyleRecord,
   type RenderersProps,
   RenderHTML,
@@ -11,6 +12,7 @@ import { MeasuredLayoutView } from "@/components/MeasuredLayoutView";
 import { openURLLink } from "@/core/links/openLink";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { withoutUnusableFontSize } from "./withoutUnusableFontSize";
 
 const { fonts, color: colors } = Palette;
 const systemFonts = Object.values(fonts);
@@ -42,6 +44,12 @@ const allowedStyles: CSSPropertyNameList = [
   "textAlign",
   "textDecorationLine",
 ];
+
+const domVisitors: DomVisitorCallbacks = {
+  onElement({ attribs }) {
+    if (attribs.style) attribs.style = withoutUnusableFontSize(attribs.style);
+  },
+};
 
 const renderersProps: Partial<RenderersProps> = {
   // The attribute as written: the renderer would resolve "www.example.com" against a blank page.
@@ -114,6 +122,7 @@ function Markup({ html, color, fontFamily, fontSize, lineHeight, style }: Markup
           tagsStyles={tagsStyles}
           systemFonts={systemFonts}
           allowedStyles={allowedStyles}
+          domVisitors={domVisitors}
           renderersProps={renderersProps}
         />
       )}
