@@ -6,15 +6,17 @@ const config = getDefaultConfig(__dirname);
 // SQLite runs as WebAssembly in the browser build.
 config.resolver.assetExts.push("wasm");
 
+const appEntry = path.join(__dirname, "index.ts");
 // The journeys and the benchmark's empty app start from entries of their own, which no other build holds.
-if (process.env.ZARNEL_ENTRY) {
-  const appEntry = path.join(__dirname, "index.ts");
-  const otherEntry = path.join(__dirname, process.env.ZARNEL_ENTRY);
-  config.resolver.resolveRequest = (context, moduleName, platform) => {
-    const resolved = context.resolveRequest(context, moduleName, platform);
-    const isEntry = resolved.filePath === appEntry && context.originModulePath !== otherEntry;
-    return isEntry ? { type: "sourceFile", filePath: otherEntry } : resolved;
-  };
-}
+const otherEntry = process.env.ZARNEL_ENTRY && path.join(__dirname, process.env.ZARNEL_ENTRY);
+
+config.resolver.resolveRequest = (context, moduleName, platform) => {
+  // Only the phones' keyboard library needs it. The gesture library would load it too, but works without.
+  if (platform === "web" && moduleName === "react-native-reanimated") return { type: "empty" };
+
+  const resolved = context.resolveRequest(context, moduleName, platform);
+  const swapsEntry = otherEntry && resolved.filePath === appEntry && context.originModulePath !== otherEntry;
+  return swapsEntry ? { type: "sourceFile", filePath: otherEntry } : resolved;
+};
 
 module.exports = config;

@@ -22,9 +22,11 @@ export function QrCamera({ onScan, style }: QrCameraProps) {
       if (video.current) video.current.srcObject = stream;
       setHasCamera(stream !== null);
     });
-    const timer = setInterval(() => {
+    const timer = setInterval(async () => {
       const preview = video.current;
-      if (preview?.videoWidth) reportSeen(readQrCode(preview, preview.videoWidth, preview.videoHeight));
+      if (!preview?.videoWidth) return;
+      const text = await readQrCode(preview, preview.videoWidth, preview.videoHeight);
+      if (video.current) reportSeen(text);
     }, LOOK_INTERVAL_MS);
     return () => {
       clearInterval(timer);

@@ -1,9 +1,13 @@
-import { Uint8ArrayReader, Uint8ArrayWriter, ZipReader, ZipWriter } from "@zip.js/zip.js";
+import type { ZipWriter } from "@zip.js/zip.js";
 import { containedPath } from "./fileSystem/appPath";
 import { files } from "./files";
 import type { Zip } from "./zip.types";
 
+// Large, and only backups need it.
+const loadLibrary = () => import("@zip.js/zip.js");
+
 async function addFolder(writer: ZipWriter<Uint8Array>, folder: string, prefix: string): Promise<void> {
+  const { Uint8ArrayReader } = await loadLibrary();
   for (const { name, path, isDirectory } of await files.list(folder)) {
     if (isDirectory) await addFolder(writer, path, `${prefix}${name}/`);
     else await writer.add(prefix + name, new Uint8ArrayReader(await files.readBytes(path)));
@@ -13,11 +17,13 @@ async function addFolder(writer: ZipWriter<Uint8Array>, folder: string, prefix: 
 export const zip: Zip = {
   async pack(folder, zipPath, password) {
     if (!(await files.exists(folder))) throw new Error(`No such folder: ${folder}`);
+    const { Uint8ArrayWriter, ZipWriter } = await loadLibrary();
     const writer = new ZipWriter(new Uint8ArrayWriter(), { password, useWebWorkers: false });
     await addFolder(writer, folder, "");
     await files.writeBytes(zipPath, await writer.close());
   },
   async unpack(zipPath, folder, password) {
+    const { Uint8ArrayReader, Uint8ArrayWriter, ZipReader } = await loadLibrary();
     const source = new Uint8ArrayReader(await files.readBytes(zipPath));
     const entries = await new ZipReader(source, { password, useWebWorkers: false }).getEntries();
     for (const { filename } of entries) containedPath(`${folder}/${filename}`);

@@ -1,15 +1,20 @@
-import jsQR from "jsqr";
 import { drawOnCanvas } from "./drawOnCanvas.web";
 import { fitInside } from "./fitInside";
 
 const LONGEST_SIDE = 1200;
 
-export function readQrCode(source: CanvasImageSource, sourceWidth: number, sourceHeight: number): string {
+export async function readQrCode(
+  source: CanvasImageSource,
+  sourceWidth: number,
+  sourceHeight: number,
+): Promise<string> {
   const { width, height } = fitInside(
     { width: sourceWidth, height: sourceHeight },
     LONGEST_SIDE,
     LONGEST_SIDE,
   );
   const pixels = drawOnCanvas(source, width, height).getImageData(0, 0, width, height);
+  // Large, so it is fetched when the first code is read.
+  const { default: jsQR } = await import("jsqr");
   return jsQR(pixels.data, width, height)?.data ?? "";
 }
