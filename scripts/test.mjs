@@ -12,7 +12,7 @@ import { tally } from "./lib/tally.mjs";
 
 const filters = process.argv.slice(2);
 const REPORTS = inProject("build", "reports");
-const halfTheCores = Math.max(1, Math.floor(availableParallelism() / 2));
+const workers = Math.max(1, Math.floor(availableParallelism() * 0.75));
 
 /**
  * @param {string} name
@@ -36,7 +36,7 @@ async function unitTests() {
     "--reporter=default",
     "--reporter=json",
     `--outputFile=${report}`,
-    `--maxWorkers=${halfTheCores}`,
+    `--maxWorkers=${workers}`,
   ];
   if (filters.length > 0) options.push("--passWithNoTests", ...filters);
   const result = await run(tool("vitest", "run", ...options));
@@ -48,7 +48,7 @@ async function unitTests() {
 async function journeys() {
   const report = `${REPORTS}/playwright.json`;
   const env = { ...(await prepareJourneys()), PLAYWRIGHT_JSON_OUTPUT_FILE: report };
-  const options = ["--reporter=dot,json", "--forbid-only", `--workers=${halfTheCores}`];
+  const options = ["--reporter=dot,json", "--forbid-only", `--workers=${workers}`];
   const result = await run(tool("@playwright/test", "test", ...options, ...filters), { env });
   if (!existsSync(report)) return { ...result, ok: false };
   const { expected, unexpected, flaky } = readJson(report).stats;
@@ -63,12 +63,8 @@ async function everything() {
     step("native projects", checkPrebuild),
     step("phone bundles", checkPhoneBundles),
   ]);
-  // Tests have time limits, so they don't compete with the bundler for the processor.
-  const tests = await Promise.all([
-    step("unit and integration tests", unitTests),
-    step("journeys", journeys),
-  ]);
-  return [...checks, ...tests];
+  // Tests have time limits, so they compete for the processor neither with the bundler nor with each other.
+  return [...checks, await step("unit and integration tests", unitTests), await step("journeys", journeys)];
 }
 
 async function oneArea() {

@@ -4,7 +4,15 @@ import { installWithApt } from "./install.mjs";
 import { tool } from "./project.mjs";
 import { run } from "./run.mjs";
 
-const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "chrome"];
+// The headless shell comes first: it draws no browser window, so the journeys cost far less.
+const NAMES = [
+  "chromium-headless-shell",
+  "chromium",
+  "chromium-browser",
+  "google-chrome",
+  "google-chrome-stable",
+  "chrome",
+];
 
 async function findInstalled() {
   const folders = (process.env.PATH ?? "").split(delimiter);
@@ -20,7 +28,9 @@ export async function findChromium() {
   if (chosen && !existsSync(chosen)) throw new Error(`CHROMIUM_PATH names ${chosen}, which does not exist.`);
   let path = chosen || (await findInstalled());
   if (!path) {
-    const installed = await installWithApt("chromium", "fonts-noto-color-emoji");
+    const installed =
+      (await installWithApt("chromium-headless-shell", "fonts-noto-color-emoji")) ||
+      (await installWithApt("chromium", "fonts-noto-color-emoji"));
     if (!installed) await run(tool("@playwright/test", "install", "chromium"), { live: true });
     path = await findInstalled();
   }

@@ -48,7 +48,7 @@ it.each([
   ]);
   expect((await getContactByJID(DEMO.farid))?.displayname).toMatch(/^Farid/);
   expect((await getChatGroupBySeqId(DEMO.farid))?.name).toMatch(/^Farid/);
-  expect(chat.server.state.userStatistics).toHaveLength(1);
+  await eventually(() => expect(chat.server.state.userStatistics).toHaveLength(1));
 });
 
 it("dials a seller who takes calls", async () => {
