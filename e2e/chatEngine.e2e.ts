@@ -41,6 +41,7 @@ test("a message's unknown talk shows as soon as its details come, however late",
   const app = await launch({ as: DEMO.amira });
   await app.open("ChatLanding");
   const talksTab = app.page.getByRole("tab", { name: /Group Talk$/ });
+  await expect.poll(() => server.control.isChatConnected(DEMO.amira)).toBe(true);
   await server.control.withholdPackets([17]);
   await server.control.sendPacket(DEMO.amira, {
     ProtocolType: 10,

@@ -69,6 +69,14 @@ describe("the history", () => {
     expect(ids.slice(3)).toEqual(kept.reverse());
   });
 
+  it("keeps the order when a backlog is still being announced as the room opens", async () => {
+    const backlog = lines(30);
+    const room = await openRoom(backlog);
+    for (const row of backlog) eventBus.emit("DID_RECEIVE_MESSAGE", row);
+    await room.history.loadMoreMessage();
+    expect(shown(room).map(({ _id }) => _id)).toEqual(backlog.map(({ seqid }) => seqid).reverse());
+  });
+
   it("leaves every other message as it was when one arrives, so that their rows are spared", async () => {
     const room = await openRoom(lines(5));
     const before = shown(room);

@@ -82,6 +82,17 @@ export async function getChatContentByMessageId(messageId: string): Promise<Chat
   return row ?? {};
 }
 
+/** A mark in the order of storing: every message stored from now on lies beyond it. */
+export const getStoringMark = async () =>
+  (await selectNumber(`SELECT MAX(rowid) AS value FROM ${Message.keyTableName}`, []).catch(
+    loggedAs("getStoringMark", 0),
+  )) ?? 0;
+
+export const wasStoredBy = (mark: number, messageId: string) =>
+  rowExists(Message.keyTableName, `${Message.keySeqId} = ? AND rowid <= ?`, [messageId, mark]).catch(
+    loggedAs("wasStoredBy", false),
+  );
+
 export const checkIfMessageExisted = (messageId: string) =>
   rowExists(Message.keyTableName, `${Message.keySeqId} = ?`, [messageId]).catch(
     loggedAs("checkIfMessageExisted", false),

@@ -2,6 +2,8 @@ import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import {
   getAllChatContentByChatSeqId,
   getAllChatContentByChatSeqIdV2,
+  getStoringMark,
+  wasStoredBy,
 } from "@/chat/database/messages/messageReads";
 import { type IMessageBean, mapIMessageBean } from "@/chat/engine/records/IMessageBean";
 import { logFailure, writeLog } from "@/core/debugLog";
@@ -29,6 +31,8 @@ interface Visit {
   loadedCount: number;
   oldestSequence: number;
   isAtStart: boolean;
+  /** Messages stored up to this mark were there when the first page was read. */
+  storingMark: number;
 }
 
 /** The messages that a room shows. Pages, arrivals and changes are applied one at a time, in call order. */
@@ -51,10 +55,19 @@ export class MessageHistory {
 
   /** Starts over from the newest page. */
   retrieveChatContent(): Promise<void> {
-    const visit = { loadedCount: 0, oldestSequence: Number.POSITIVE_INFINITY, isAtStart: false };
+    const visit = {
+      loadedCount: 0,
+      oldestSequence: Number.POSITIVE_INFINITY,
+      isAtStart: false,
+      storingMark: 0,
+    };
     this.visit = visit;
     return this.inTurn(async () => {
-      const rows = await getAllChatContentByChatSeqIdV2(this.roomId, 0, PAGE.first);
+      const [rows, storingMark] = await Promise.all([
+        getAllChatContentByChatSeqIdV2(this.roomId, 0, PAGE.first),
+        getStoringMark(),
+      ]);
+      visit.storingMark = storingMark;
       writeLog(`[CHATROOM] retrieveChatContent: ${idsOf(rows)}`);
       const messageList = await this.mapPage(visit, rows, PAGE.first);
       if (visit === this.visit) this.set({ messageList });
@@ -95,6 +108,7 @@ export class MessageHistory {
   add(row: ChatContentBean): Promise<void> {
     return this.inTurn(async () => {
       if (this.holds(row.seqid) || this.recentMessageIds.includes(row.seqid)) return;
+      if (await this.belongsToOlderPage(row)) return;
       this.recentMessageIds.push(row.seqid);
       if (this.recentMessageIds.length >= RECENT_IDS_KEPT)
         this.recentMessageIds.splice(0, RECENT_IDS_KEPT / 2);
@@ -125,6 +139,13 @@ export class MessageHistory {
       if (this.visit) this.visit.loadedCount = Math.max(0, this.visit.loadedCount - removed);
       this.set({ messageList });
     });
+  }
+
+  /** A backlog is stored faster than it is announced, so an announcement can be old news to a room just opened. */
+  private async belongsToOlderPage(row: ChatContentBean): Promise<boolean> {
+    const { visit } = this;
+    if (!visit || visit.isAtStart || (row.msgSequenceID ?? 0) >= visit.oldestSequence) return false;
+    return wasStoredBy(visit.storingMark, row.seqid);
   }
 
   private readOlder(limit: number, isEnough: () => boolean): Promise<void> {
