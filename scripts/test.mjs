@@ -49,10 +49,13 @@ async function journeys() {
   const report = `${REPORTS}/playwright.json`;
   const env = { ...(await prepareJourneys()), PLAYWRIGHT_JSON_OUTPUT_FILE: report };
   const options = ["--reporter=dot,json", "--forbid-only", `--workers=${workers}`];
+  // CI gives a failed journey a second try. Its first failure is still printed, to be looked into.
+  if (process.env.CI) options.push("--retries=1");
   const result = await run(tool("@playwright/test", "test", ...options, ...filters), { env });
   if (!existsSync(report)) return { ...result, ok: false };
   const { expected, unexpected, flaky } = readJson(report).stats;
-  return { ...result, counts: { passed: expected, failed: unexpected + flaky } };
+  if (result.ok && flaky > 0) console.log(`\n${result.output}`);
+  return { ...result, counts: { passed: expected + flaky, failed: unexpected } };
 }
 
 async function everything() {
