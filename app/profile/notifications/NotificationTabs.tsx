@@ -1,10 +1,9 @@
 import type { ReactElement } from "react";
-import { StyleSheet, View } from "react-native";
 import type { NotificationBean } from "@/chat/engine/notifications/NotificationBean";
 import { NotificationRowPlaceholder } from "@/community/home/notifications/NotificationRow";
 import { PagedList } from "@/components/pagedList/PagedList";
 import type { PagedListState } from "@/components/pagedList/usePagedList";
-import { UnderlineTabButton } from "@/components/UnderlineTabButton";
+import { UnderlineTabs } from "@/components/UnderlineTabs";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
 import { Notice } from "@/profile/views/Notice";
@@ -27,17 +26,7 @@ export function NotificationTabs({ tab, list, totalPages, ...props }: Notificati
   return (
     <>
       {!props.hideTabs && (
-        <View role="tablist" style={styles.tabs}>
-          {TABS.map((name) => (
-            <UnderlineTabButton
-              key={name}
-              title={translate(name)}
-              isSelected={name === tab}
-              color={props.underlineColor}
-              onPress={() => props.onChangeTab(name)}
-            />
-          ))}
-        </View>
+        <UnderlineTabs tabs={TABS} selected={tab} onSelect={props.onChangeTab} color={props.underlineColor} />
       )}
       {tab === "Market" ? (
         <Notice>{translate(Constant.FEATURE_SWITCHED_OFF_MSG)}</Notice>
@@ -56,5 +45,3 @@ export function NotificationTabs({ tab, list, totalPages, ...props }: Notificati
     </>
   );
 }
-
-const styles = StyleSheet.create({ tabs: { flexDirection: "row" } });

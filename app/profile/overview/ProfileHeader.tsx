@@ -5,7 +5,7 @@ import { CommonStyles } from "@/components/CommonStyles";
 import { Icon, type IconName } from "@/components/Icon";
 import { IconButton } from "@/components/IconButton";
 import { Touchable } from "@/components/Touchable";
-import { UnderlineTabButton } from "@/components/UnderlineTabButton";
+import { UnderlineTabs } from "@/components/UnderlineTabs";
 import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
@@ -72,16 +72,7 @@ export function ProfileHeader(held: ReturnType<typeof useProfile>) {
         />
       </View>
       <View style={CommonStyles.bigSectionSeparator} />
-      <View role="tablist" style={styles.row}>
-        {held.tabs.map((tab) => (
-          <UnderlineTabButton
-            key={tab}
-            title={translate(tab)}
-            isSelected={tab === held.tab}
-            onPress={() => held.selectTab(tab)}
-          />
-        ))}
-      </View>
+      <UnderlineTabs tabs={held.tabs} selected={held.tab} onSelect={held.selectTab} style={styles.row} />
       {held.showsRewards && <ReferralRewardsSection progress={held.progress} referralCode={referralCode} />}
     </>
   );

@@ -1,9 +1,9 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { Icon } from "@/components/Icon";
 import { ImageButton } from "@/components/ImageButton";
 import { ScreenContainer } from "@/components/ScreenContainer";
-import { UnderlineTabButton } from "@/components/UnderlineTabButton";
+import { UnderlineTabs } from "@/components/UnderlineTabs";
 import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
@@ -42,17 +42,7 @@ export function SirentaScreen() {
         />
       }
     >
-      <View role="tablist" style={styles.tabs}>
-        {TABS.map((name) => (
-          <UnderlineTabButton
-            key={name}
-            title={translate(name)}
-            color={themeColor}
-            isSelected={name === tab}
-            onPress={() => setTab(name)}
-          />
-        ))}
-      </View>
+      <UnderlineTabs tabs={TABS} selected={tab} onSelect={setTab} color={themeColor} style={styles.tabs} />
       {tab === "Emergency Assist" ? (
         <EmptyList
           text="Assign one or more contact to initiate sirenta feature"
@@ -84,5 +74,5 @@ const styles = StyleSheet.create({
   header: { boxShadow: "none" },
   content: { paddingBottom: 0 },
   add: { padding: normalizePixel(14) },
-  tabs: { flexDirection: "row", backgroundColor: Palette.color.COLOR_WHITE },
+  tabs: { backgroundColor: Palette.color.COLOR_WHITE },
 });

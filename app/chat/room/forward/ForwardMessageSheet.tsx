@@ -8,7 +8,7 @@ import { BottomSheet } from "@/components/BottomSheet";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { type LoadPage, localOffsetPage } from "@/components/pagedList/Page";
 import { usePagedList } from "@/components/pagedList/usePagedList";
-import { UnderlineTabButton } from "@/components/UnderlineTabButton";
+import { UnderlineTabs } from "@/components/UnderlineTabs";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import type { ForwardTargets } from "./forwarding";
@@ -71,16 +71,7 @@ function Chooser({ roomSeqId, onTapForward, onClose }: Omit<ForwardMessageSheetP
           onPress={() => onTapForward(targets)}
         />
       </View>
-      <View role="tablist" style={styles.tabs}>
-        {TABS.map((name) => (
-          <UnderlineTabButton
-            key={name}
-            title={translate(name)}
-            isSelected={name === tab}
-            onPress={() => setTab(name)}
-          />
-        ))}
-      </View>
+      <UnderlineTabs tabs={TABS} selected={tab} onSelect={setTab} />
       {tab === "My Contact" ? (
         <ZRPrivateChatContactList
           multiSelect
@@ -102,5 +93,4 @@ const styles = StyleSheet.create({
     height: normalizePixel(32),
     marginHorizontal: normalizePixel(4),
   },
-  tabs: { flexDirection: "row" },
 });
