@@ -144,14 +144,17 @@ it("survives damaged push payloads, received and tapped", async () => {
       .replace('"#packet"', () => JSON.stringify(packets[index])),
   );
 
+  // Each of these takes a tenth of a second, so they run side by side.
+  const backgroundPushes: Promise<void>[] = [];
   for (const text of [...payloads, ...generate(mutatedText(...payloads.slice(0, 5)), 50)]) {
     const data = asRecord(text) as Record<string, string>;
     handleFirebaseForegroundMessage({ data });
     handleHuaweiForegroundMessage({ data: text });
-    await handleFirebaseBackgroundMessage({ data });
+    backgroundPushes.push(handleFirebaseBackgroundMessage({ data }));
     await handleHuaweiBackgroundMessage({ data: text });
     await processNativePushNotificationList();
     onTapNotification({ data });
   }
+  await Promise.all(backgroundPushes);
   await expectChatIntact();
 });

@@ -55,7 +55,7 @@ test.each([
   async (kind, room, Type) => {
     const announced = recordEvents("DID_RECEIVE_MESSAGE");
     const message = packet(kind, "a", { InAppPush: "%Initiator% wrote" });
-    processSocketMessage({ msg: JSON.stringify(message) }, String(message.ProtocolType));
+    void processSocketMessage({ msg: JSON.stringify(message) }, String(message.ProtocolType));
     chat.receive(message, message);
     await acknowledged(2);
     await eventually(() => expect(announced).toHaveLength(1));
@@ -257,6 +257,19 @@ describe("media", () => {
     await delay(100);
     expect(await filesIn(DEMO.ben)).toEqual([]);
     expect(await getChatContentByMessageId("a")).toMatchObject({ fileName: "missing.pdf|plan.pdf" });
+  });
+
+  test("a file that a push's copy failed to fetch comes with the socket's copy", async () => {
+    const announced = recordEvents("DID_RECEIVE_MESSAGE");
+    const video = packet("talk", "a", { MessageType: 4, FileName: FULL });
+    const download = vi.spyOn(files, "download").mockRejectedValueOnce(new Error("offline"));
+    await processSocketMessage({ msg: video }, "10");
+    await eventually(() => expect(download).toHaveBeenCalled());
+    await eventually(async () => {
+      chat.receive(video);
+      expect(await getChatContentByMessageId("a")).toMatchObject({ fileName: "a.mp4" });
+    });
+    expect(announced).toHaveLength(1);
   });
 
   test("names that lead outside the room's folder touch no file", async () => {

@@ -66,8 +66,10 @@ function openBatchFor({ chatgroupseqid: roomId }: ChatContentBean): Batch {
 
 async function run(batch: Batch, signIn: SignIn): Promise<Set<string>> {
   batch.hasStarted = true;
+  const outcomes = seen();
   try {
-    return await storeArrivals(batch.arrivals, signIn);
+    // A push's download often fails in the background. Forgotten, the socket's copy fetches the file again.
+    return await storeArrivals(batch.arrivals, signIn, (id) => outcomes.delete(id));
   } catch (error) {
     logFailure("storing received messages", error);
     return new Set();

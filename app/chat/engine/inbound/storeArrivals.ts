@@ -5,7 +5,7 @@ import { ChatMessageStatus } from "@/chat/database/schema/enums";
 import { assertSignedIn, type SignIn } from "@/chat/engine/signIn";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
-import { inBackground } from "@/core/debugLog";
+import { inBackground, logFailure } from "@/core/debugLog";
 import { eventBus } from "@/core/eventBus";
 import { announceInOrder } from "./announcements";
 import { type Media, prepareMedia } from "./media";
@@ -31,7 +31,11 @@ export interface PreparedRoom {
 }
 
 /** Stores, notifies and announces some messages of one room. Gives the ids that are now in the database. */
-export async function storeArrivals(arrivals: Arrival[], signIn: SignIn): Promise<Set<string>> {
+export async function storeArrivals(
+  arrivals: Arrival[],
+  signIn: SignIn,
+  onDownloadFailed: (messageId: string) => void,
+): Promise<Set<string>> {
   const stored = await storedIdsAmong(arrivals.map(({ row }) => row));
   const media = new Map<Arrival, Media>();
   for (const arrival of arrivals) {
@@ -45,7 +49,11 @@ export async function storeArrivals(arrivals: Arrival[], signIn: SignIn): Promis
 
   // Also for a copy of a stored message, whose first download may have failed.
   for (const [{ row }, { download }] of media) {
-    if (download && stored.has(row.seqid)) inBackground("chat media download", () => download(row));
+    if (!download || !stored.has(row.seqid)) continue;
+    download(row).catch((error) => {
+      logFailure("chat media download", error);
+      onDownloadFailed(row.seqid);
+    });
   }
   return stored;
 }

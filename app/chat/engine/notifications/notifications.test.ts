@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { addChatGroupData } from "@/chat/database/rooms/roomStore";
 import { NativeBridge } from "@/core/NativeBridge";
+import { handleFirebaseBackgroundMessage } from "@/core/notifications/pushMessages";
 import { getAsyncStorageData, removeAsyncStorageData } from "@/core/storage";
 import { NavigationService } from "@/navigation/NavigationService";
 import { push } from "@/platform/push";
@@ -41,6 +42,12 @@ test("the replay of kept pushes survives a damaged one, and keeps one that arriv
   await Promise.all([processNativePushNotificationList(), keep({ late: true })]);
   await eventually(async () => expect(await idsIn("CGT1.topicChat")).toEqual(["a"]));
   expect(await NativeBridge.retrievePushNotificationListWithResolver()).toBe('[{"late":true}]');
+});
+
+test("the handler of a push in the background ends only when its message is stored", async () => {
+  await addChatGroupData(aRoom("CGT1.topicChat"));
+  await handleFirebaseBackgroundMessage({ data: { socketType: "10", msg: '{"MessageID":"a","TopicID":1}' } });
+  expect(await idsIn("CGT1.topicChat")).toEqual(["a"]);
 });
 
 test("the token is registered even when notifications are refused", async () => {

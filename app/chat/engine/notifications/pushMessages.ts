@@ -4,10 +4,11 @@ import { processReceivedChatMessageResponse } from "@/chat/engine/groupTalk/grou
 import { handleRecallMessageResponse } from "@/chat/engine/inbound/recalls";
 import { logPacket } from "@/chat/engine/logPacket";
 import { processPrivateChatMessageResponse } from "@/chat/engine/privateChat/privateMessages";
-import { later } from "@/chat/engine/signIn";
+import { currentSignIn } from "@/chat/engine/signIn";
 import { readPacket, type SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE as Type } from "@/chat/protocol/packetTypes";
-import { inBackground, writeLog } from "@/core/debugLog";
+import { logFailure, writeLog } from "@/core/debugLog";
+import { delay } from "@/core/delay";
 import { asText, isRecord, parseJSON } from "@/core/json";
 import { NativeBridge } from "@/core/NativeBridge";
 import type { PushPayload } from "@/core/notifications/tapRecord";
@@ -39,18 +40,25 @@ export async function didReceiveInAppNotification(message: PushMessage): Promise
   else if (data)
     createLocalPushNotification(title, fillInitiator(asText(data.body), asText(data.displayName)), data);
 
-  if (data?.socketType) processSocketMessage(data, asText(data.socketType));
+  if (data?.socketType) void processSocketMessage(data, asText(data.socketType));
 }
 
-/** Hands the chat packet inside a push to its engine, as if it had come over the socket. */
-export function processSocketMessage(data: PushPayload, socketType: string): void {
-  later(HAND_OVER_DELAY_MS, () => {
-    const packet = readPacket(data.msg);
-    const engine = engines.get(Number(socketType));
-    if (!packet || !engine) return;
-    writeLog(`process type ${socketType} data from notification`);
-    inBackground("push copy", () => engine(packet));
-  });
+/**
+ * Hands the chat packet inside a push to its engine, as if it had come over the socket. Completes once
+ * that is applied, since Android stops a background script's timers when its push handler ends. Never rejects.
+ */
+export async function processSocketMessage(data: PushPayload, socketType: string): Promise<void> {
+  const signIn = currentSignIn();
+  await delay(HAND_OVER_DELAY_MS);
+  const packet = readPacket(data.msg);
+  const engine = engines.get(Number(socketType));
+  if (signIn.ended || !packet || !engine) return;
+  writeLog(`process type ${socketType} data from notification`);
+  try {
+    await engine(packet);
+  } catch (error) {
+    logFailure("push copy", error);
+  }
 }
 
 /** Replays the pushes that were kept while the app was away. */
@@ -61,7 +69,7 @@ export async function processNativePushNotificationList(): Promise<void> {
   for (const payload of payloads.filter(isRecord)) {
     if (!payload.socketType) continue;
     writeLog("[NOTIFICATION] processSocketMessage");
-    processSocketMessage(payload, asText(payload.socketType));
+    void processSocketMessage(payload, asText(payload.socketType));
   }
   // Only what was read: more may have come in since.
   await NativeBridge.clearPushNotificationList(payloads.length);
