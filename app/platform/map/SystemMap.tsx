@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import NativeMap, { Marker } from "react-native-maps";
+import type { Coordinate } from "@/platform/location.types";
 import type { MapViewProps } from "@/platform/MapView.types";
 
 export function SystemMap({
@@ -13,6 +14,7 @@ export function SystemMap({
   ...props
 }: MapViewProps) {
   const map = useRef<NativeMap>(null);
+  const regionAround = (center: Coordinate) => ({ ...center, latitudeDelta: span, longitudeDelta: span });
 
   useImperativeHandle(ref, () => ({
     centerOn: (center) => map.current?.setCamera({ center }),
@@ -21,6 +23,8 @@ export function SystemMap({
       return map.current.takeSnapshot({
         width: size,
         height: size,
+        // iOS draws the picture anew, and without a region it draws the sea at 0, 0. Android copies the view.
+        region: regionAround(marker ?? initialCenter),
         format: "jpg",
         quality,
         result: "base64",
@@ -34,7 +38,7 @@ export function SystemMap({
         ref={map}
         style={StyleSheet.absoluteFill}
         accessibilityLabel={props.accessibilityLabel}
-        initialRegion={{ ...initialCenter, latitudeDelta: span, longitudeDelta: span }}
+        initialRegion={regionAround(initialCenter)}
         liteMode={still}
         toolbarEnabled={false}
         followsUserLocation={props.followsUser}
