@@ -44,6 +44,9 @@ test("a short post with two pictures reaches the feed, and the overview can be s
 
   await app.button("PREVIEW").click();
   await app.answerAlert("Post description are mandatory");
+  await expect(app.field("Write your post")).toHaveCSS("height", "148px");
+  await app.field("Write your post").fill("line\n".repeat(20));
+  await expect(app.field("Write your post")).toHaveCSS("height", "180px");
   await app.field("Write your post").fill("Two views from today");
   const pictures = [await demoPicture(server), await demoPicture(server, scenePicture("forest"))];
   await app.pickFile(pictures, () => app.button("Add pictures").click());

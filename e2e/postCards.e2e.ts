@@ -110,7 +110,16 @@ test("a member comments with a text, then with a document", async ({ launch, ser
   await expect(buttonIn(notice, "Like")).toBeDisabled();
   await expect(notice.getByRole("textbox")).toHaveCount(0);
 
-  await field.click();
+  // The field follows its text both ways, up to a limit.
+  for (const [text, height] of [
+    ["line\n".repeat(20), "100px"],
+    ["line", "30px"],
+  ] as const) {
+    await field.fill(text);
+    await expect(field).toHaveCSS("height", height);
+  }
+
+  await field.clear();
   await field.pressSequentially("Take mine");
   await buttonIn(card, "Send").click();
   await expect(buttonIn(card, "Comments")).toHaveText(/\D1$/);

@@ -1,10 +1,7 @@
-import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { FormTextInput } from "@/components/FormTextInput";
 import { normalizePixel } from "@/core/look/metrics";
-
-/** A field grows with its text up to 150, then jumps to its full height and scrolls inside. */
-const fieldHeight = (contentHeight: number) => (contentHeight > 150 ? 180 : Math.max(50, contentHeight));
+import { growsWithText } from "@/platform/growsWithText";
 
 interface GrowingFieldProps {
   text: string;
@@ -15,20 +12,21 @@ interface GrowingFieldProps {
   onFocus(): void;
 }
 
+/** Grows with its text up to a few lines more, and then scrolls inside. */
 export function GrowingField({ text, placeholder, minHeight, ...events }: GrowingFieldProps) {
-  const [contentHeight, setContentHeight] = useState(0);
-  const height = Math.max(fieldHeight(contentHeight), normalizePixel(minHeight));
+  const textStyle = [styles.text, { minHeight: normalizePixel(minHeight) }];
   return (
     <FormTextInput
       {...events}
       multiline
       withoutKeyboardToolbar
-      props={{ input: text, placeholder, viewStyle: [styles.borderless, { height }] }}
-      onContentSizeChange={({ nativeEvent }) => setContentHeight(nativeEvent.contentSize.height)}
+      props={{ input: text, placeholder, viewStyle: styles.box, textStyle }}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  borderless: { marginTop: 0, borderWidth: 0 },
+  box: { height: "auto", marginTop: 0, borderWidth: 0 },
+  // Sized by its text, where a form's field fills its box.
+  text: { ...growsWithText, flex: -1, maxHeight: normalizePixel(180) },
 });

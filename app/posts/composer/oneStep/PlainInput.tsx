@@ -1,6 +1,7 @@
 import { StyleSheet, TextInput, type TextInputProps } from "react-native";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { growsWithText } from "@/platform/growsWithText";
 
 /** An input without a frame, for the form's two boxes. */
 export function PlainInput({ label, style, ...props }: TextInputProps & { label: string }) {
@@ -27,5 +28,5 @@ const styles = StyleSheet.create({
     fontFamily: Palette.fonts.FONT_MULI,
     fontSize: normalizePixel(14),
   },
-  multiline: { minHeight: normalizePixel(110), textAlignVertical: "top" },
+  multiline: { ...growsWithText, minHeight: normalizePixel(110), textAlignVertical: "top" },
 });

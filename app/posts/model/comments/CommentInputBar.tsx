@@ -6,13 +6,11 @@ import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { growsWithText } from "@/platform/growsWithText";
 import { AttachmentPreview } from "./AttachmentPreview";
 import type { CommentMedia } from "./CommentMedia";
 import { MentionPanel } from "./MentionPanel";
 import { type MentionCandidate, useMentions } from "./useMentions";
-
-const MIN_HEIGHT = normalizePixel(30);
-const MAX_HEIGHT = normalizePixel(100);
 
 export interface CommentInputBarHandle {
   /** Empties the text, and nothing else. */
@@ -39,7 +37,6 @@ interface CommentInputBarProps {
 export function CommentInputBar({ ref, commentMedia, inputHintText, ...props }: CommentInputBarProps) {
   const [text, setText] = useState("");
   const [expanded, setExpanded] = useState(false);
-  const [textHeight, setTextHeight] = useState(0);
   const input = useRef<TextInput>(null);
   const mentions = useMentions(text, props.suggestionsData);
   const themeColor = useThemeColor();
@@ -56,7 +53,6 @@ export function CommentInputBar({ ref, commentMedia, inputHintText, ...props }: 
       ? offered
       : [{ icon: "add-circle-outline", label: "Add attachment", onPress: () => setExpanded(true) }];
   const hasAttachment = commentMedia.uri !== "";
-  const height = text === "" ? MIN_HEIGHT : Math.min(Math.max(textHeight, MIN_HEIGHT), MAX_HEIGHT);
 
   return (
     <View style={styles.bar}>
@@ -87,8 +83,7 @@ export function CommentInputBar({ ref, commentMedia, inputHintText, ...props }: 
               setExpanded(false);
             }}
             onFocus={() => setExpanded(false)}
-            onContentSizeChange={({ nativeEvent }) => setTextHeight(nativeEvent.contentSize.height)}
-            style={[styles.input, { height }]}
+            style={[styles.input, text === "" ? styles.empty : styles.growing]}
           />
         </View>
         {(text !== "" || hasAttachment) && (
@@ -107,6 +102,7 @@ export function CommentInputBar({ ref, commentMedia, inputHintText, ...props }: 
   );
 }
 
+const ONE_LINE = normalizePixel(30);
 const styles = StyleSheet.create({
   bar: {
     borderTopWidth: 1,
@@ -138,4 +134,6 @@ const styles = StyleSheet.create({
     fontSize: normalizePixel(13),
     textAlignVertical: "top",
   },
+  empty: { height: ONE_LINE },
+  growing: { ...growsWithText, minHeight: ONE_LINE, maxHeight: normalizePixel(100) },
 });

@@ -1,0 +1,2 @@
+/** A browser's text area keeps its size unless it is told otherwise. */
+export const growsWithText: object = { fieldSizing: "content" };
