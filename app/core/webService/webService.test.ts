@@ -10,6 +10,7 @@ import { setNetwork } from "@/platform/network.node";
 import { setIsLoading } from "@/store/actions/overlays";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { setUpApp } from "../../../test/setUpApp";
+import { apiClient } from "./apiClient";
 import { requestUnderOverlay } from "./checkedRequest";
 import { checkValidResponse } from "./checkValidResponse";
 import { callAPIUpdateDeviceToken } from "./commonCalls";
@@ -85,6 +86,19 @@ describe("judging an answer", () => {
 
     await app.alerts()[0]?.buttonList[0]?.onPress?.();
     expect(resetRootTo.mock.calls).toEqual(silent ? [] : [["Login"]]);
+  });
+
+  it("a late answer to an expired session leaves the next sign-in alone", async () => {
+    await app.server.control.expireSessions(DEMO.amira);
+    await app.server.control.delayNext("getSetting", 300);
+    const sent = vi.spyOn(apiClient, "post");
+    const late = requestUnderOverlay("getSetting", {});
+    await vi.waitFor(() => expect(sent).toHaveBeenCalled(), { interval: 1 });
+    sent.mockRestore();
+    session.setSessionId("next");
+
+    expect(await late).toBeUndefined();
+    expect([app.alerts(), await isLoggedIn()]).toEqual([[], true]);
   });
 });
 
