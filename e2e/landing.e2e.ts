@@ -77,9 +77,15 @@ test("new terms can be read, and are accepted with the licence first", async ({ 
   await expectNoBoxAfterRestart(app);
 });
 
-test("a forced update cannot be put off", async ({ launch, server }) => {
+test("a forced update cannot be put off, and outlasts an expired session", async ({ launch, server }) => {
   await server.control.setUpgradeOption("Y");
   const app = await launch({ as: DEMO.amira });
+  await expect(app.button("Update")).toBeVisible();
+  await server.control.expireSessions(DEMO.amira);
+  await app.evaluate(({ requestUnderOverlay }) => requestUnderOverlay("getSetting", {}));
+  await app.answerAlert(/session/i);
+  await app.expectRoute("Login");
+
   await app.button("Update").click();
   await expect.poll(() => app.evaluate(({ phone }) => phone.openedUrls)).toEqual([`${server.origin}/`]);
   await expect(app.button("Update")).toBeVisible();

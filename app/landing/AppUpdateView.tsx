@@ -13,17 +13,18 @@ import { linking } from "@/platform/linking";
 import { setCustomViews } from "@/store/actions/overlays";
 import { useAppDispatch } from "@/store/hooks";
 
-function openStorePage() {
-  const address = AppSession.getInstance().forceUpdateApp?.appstoreUrl;
-  if (address) void linking.openUrl(address);
-}
-
 /** Asks the member to install a newer version. Only an optional update can be put off. */
 export function AppUpdateView() {
   const dispatch = useAppDispatch();
-  const update = AppSession.getInstance().forceUpdateApp;
-  const [remarks] = useState(update?.remarks);
+  const { forceUpdateApp } = AppSession.getInstance();
+  // An expired session is cleared, the version answer with it, while this prompt stays up.
+  const [firstAnswer] = useState(forceUpdateApp);
+  const update = forceUpdateApp ?? firstAnswer;
   const isOptional = update?.upgradeOption === Constant.ZR_APP_UPDATE.OPTIONAL;
+
+  function openStorePage() {
+    if (update?.appstoreUrl) void linking.openUrl(update.appstoreUrl);
+  }
 
   return (
     <View style={styles.panel}>
@@ -36,7 +37,7 @@ export function AppUpdateView() {
         adjustsFontSizeToFit
         minimumFontScale={0.4}
       >
-        {remarks}
+        {update?.remarks}
       </AppText>
       <View style={styles.buttons}>
         {isOptional && (
