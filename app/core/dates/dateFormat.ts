@@ -46,7 +46,7 @@ export function handleTimeDisplay(text: string): string {
   return formatDate(date, daysBack > 1 && daysBack < 7 ? "dddd" : "DD/MM/yyyy");
 }
 
-/** @public Now in local time, to stamp a line of a trace view. */
+/** Now in local time, to stamp a line of a trace view. */
 export function getCurrentDate(): string {
   return formatDate(Date.now(), "DD/MM/yyyy hh:mm:ss a");
 }
