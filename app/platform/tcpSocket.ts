@@ -1,4 +1,5 @@
 import { openTransport } from "./tcp/transport";
+import type { TransportEvents } from "./tcp/transport.types";
 import type { TcpSocket } from "./tcpSocket.types";
 
 export const tcpSocket: TcpSocket = {
@@ -7,7 +8,7 @@ export const tcpSocket: TcpSocket = {
     const decoder = new TextDecoder();
     const timer = setTimeout(() => close(new Error("The connection timed out")), timeoutMs);
 
-    const transport = openTransport(host, port, {
+    const events: TransportEvents = {
       opened() {
         if (state !== "connecting") return;
         state = "open";
@@ -20,7 +21,8 @@ export const tcpSocket: TcpSocket = {
         if (text) onData(text);
       },
       ended: close,
-    });
+    };
+    const transport = openTransport(host, port, events, timeoutMs);
 
     function close(error?: Error) {
       if (state === "closed") return;

@@ -1,8 +1,9 @@
 import NativeTcp from "react-native-tcp-socket";
 import type { OpenTransport } from "./transport.types";
 
-export const openTransport: OpenTransport = (host, port, events) => {
-  const socket = NativeTcp.createConnection({ host, port }, events.opened);
+export const openTransport: OpenTransport = (host, port, events, timeoutMs) => {
+  // Android connects on one of two threads, which an attempt without a limit would hold for minutes.
+  const socket = NativeTcp.createConnection({ host, port, connectTimeout: timeoutMs }, events.opened);
   socket.on("data", (data) =>
     events.received(typeof data === "string" ? new TextEncoder().encode(data) : data),
   );
@@ -10,6 +11,10 @@ export const openTransport: OpenTransport = (host, port, events) => {
   socket.on("close", () => events.ended());
   return {
     send: (text) => void socket.write(text, "utf8"),
-    close: () => void socket.destroy(),
+    close() {
+      // A `destroy` that overtakes its `connect` kills the app on Android. A failed attempt destroys itself.
+      if (socket.pending) socket.once("connect", () => socket.destroy());
+      else socket.destroy();
+    },
   };
 };

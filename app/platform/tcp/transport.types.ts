@@ -9,4 +9,5 @@ export type OpenTransport = (
   host: string,
   port: number,
   events: TransportEvents,
+  timeoutMs: number,
 ) => { send(text: string): void; close(): void };
