@@ -26,7 +26,7 @@ export interface WebViewProps {
   style?: StyleProp<ViewStyle>;
   /** On by default. */
   scripts?: boolean;
-  /** False makes the view private, which on Android also clears the cookies of every other view. */
+  /** False makes the view private, which on Android empties the one cookie jar of all views and HTTP calls. */
   cache?: boolean;
   /** A see-through page that neither scrolls nor takes touches, such as an animation. */
   decorative?: boolean;

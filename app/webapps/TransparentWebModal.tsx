@@ -1,8 +1,9 @@
 import { useEffect, useState } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from "react-native";
 import { Overlay } from "@/components/overlay/Overlay";
 import { sessionThemeColor } from "@/components/useThemeColor";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
+import { device } from "@/platform/device";
 import { closeModal, ModalConstant } from "@/store/actions/modals";
 import { useAppDispatch, useAppSelector } from "@/store/hooks";
 import { WebAppInterface } from "./WebAppInterface";
@@ -22,7 +23,11 @@ export function TransparentWebModal() {
 
   return (
     <Overlay visible={isShowing} animation="rise" backdropOpacity={0} onRequestClose={close}>
-      <View style={[styles.frame, style]}>
+      <KeyboardAvoidingView
+        enabled={device.os === "android"}
+        behavior="padding"
+        style={[styles.frame, style]}
+      >
         {url ? (
           <ScrollView contentContainerStyle={styles.page}>
             <WebAppInterface
@@ -33,7 +38,7 @@ export function TransparentWebModal() {
             />
           </ScrollView>
         ) : null}
-      </View>
+      </KeyboardAvoidingView>
     </Overlay>
   );
 }

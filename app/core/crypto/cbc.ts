@@ -7,6 +7,7 @@ type Cipher = typeof CryptoJS.AES;
 
 const { Base64, Hex, Utf8 } = CryptoJS.enc;
 
+// crypto-js has no randomness of its own on Hermes, so it is never left to make a salt or an IV.
 export function randomBytes(count: number): Bytes {
   return CryptoJS.lib.WordArray.create(random.bytes(count));
 }
