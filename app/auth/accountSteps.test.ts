@@ -115,6 +115,17 @@ describe("the hand-off", () => {
     },
   );
 
+  test("lets nobody in and drops no chats when the profile names no member", async () => {
+    await storeAsyncStorageData(Constant.CHAT_DATABASE_OWNER, DEMO.amira);
+    const dropTables = vi.spyOn(database, "dropTables");
+    await app.server.control.answerNext("getUserProfile", { responseCode: 1, activeFlag: "A" });
+    await roads.password(DEMO.amira);
+    await vi.waitFor(() =>
+      expect(JSON.stringify(store.getState().alertReducer)).toContain("Encounter error"),
+    );
+    expect([routes, dropTables.mock.calls, await isLoggedIn()]).toEqual([[], [], false]);
+  });
+
   test("lets nobody in while another member's chats cannot be dropped", async () => {
     await storeAsyncStorageData(Constant.CHAT_DATABASE_OWNER, DEMO.ben);
     vi.spyOn(database, "dropTables").mockResolvedValue(false);

@@ -14,6 +14,7 @@ import {
 import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
 import { showToast } from "@/core/toast";
 import { getMyEmailAddress } from "@/core/user/currentUser";
+import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { callZRGetUserProfile } from "@/core/webService/commonCalls";
@@ -26,12 +27,14 @@ export async function callGlobalGetUserProfile(): Promise<UserProfileInfo | unde
 }
 
 export async function storeGetUserProfileInfo(profile: UserProfileInfo): Promise<void> {
-  await storeAsyncStorageData(Constant.ZR_USER_PROFILE_INFO, profile);
+  await storeNewerProfile(profile);
   await processGetUserProfileMyThemeInfo(profile);
 }
 
 /** Chats outlive a logout, so they are dropped here when they are somebody else's. False when that fails. */
 async function claimChatDatabase(email: string): Promise<boolean> {
+  // A profile that names nobody must not cost the owner their chats.
+  if (!email) return false;
   if ((await getStoredText(Constant.CHAT_DATABASE_OWNER)) === email) return true;
   return (await dropTables()) && storeAsyncStorageData(Constant.CHAT_DATABASE_OWNER, email);
 }

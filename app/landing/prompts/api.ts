@@ -4,6 +4,7 @@ import { inBackground } from "@/core/debugLog";
 import { getAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { showToast } from "@/core/toast";
 import { getEmailWithPrefix } from "@/core/user/currentUser";
+import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import type { CustomerAddress, UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
@@ -73,7 +74,7 @@ export async function saveDisplayName(firstName: string): Promise<boolean> {
       customerAddress: { mobileNumber, region, email: getEmailWithPrefix(email ?? "") },
     });
     if (answer?.responseCode === 1) {
-      await storeAsyncStorageData(Constant.ZR_USER_PROFILE_INFO, answer);
+      await storeNewerProfile({ ...answer, firstName: answer.firstName || firstName });
       return true;
     }
     // The box cannot be closed, so an expired session has to lead out of it.

@@ -8,10 +8,10 @@ import { updateUserAvatar } from "@/core/files/download";
 import { FileUploadServletCateogry } from "@/core/files/upload";
 import { asText } from "@/core/json";
 import { type PictureChoice, storeChosenPicture } from "@/core/media/choosePicture";
-import { storeAsyncStorageData } from "@/core/storage";
 import { mapSelectedThemeInfo, storeSelectedThemeInfo } from "@/core/theme/selectedTheme";
 import { showToast } from "@/core/toast";
 import { getEmailWithPrefix } from "@/core/user/currentUser";
+import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
@@ -78,8 +78,11 @@ export function sendProfile(draft: ProfileDraft, profile: UserProfileInfo): Prom
 }
 
 /** Makes the saved profile the app's own: storage, avatar file, theme and tabs. */
-export async function adoptProfile(saved: UserProfileInfo, avatar: PictureChoice | undefined): Promise<void> {
-  await storeAsyncStorageData(Constant.ZR_USER_PROFILE_INFO, saved);
+export async function adoptProfile(
+  answer: UserProfileInfo,
+  avatar: PictureChoice | undefined,
+): Promise<void> {
+  const saved = await storeNewerProfile(answer);
   updateUserAvatar(avatar?.kind === "deleted" ? undefined : saved);
   const { myTheme } = saved;
   if (myTheme)

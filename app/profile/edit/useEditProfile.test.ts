@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from "vitest";
 import { Constant } from "@/core/Constant";
 import { choosePicture } from "@/core/media/choosePicture";
 import { getStoredText } from "@/core/storage";
+import { getMyEmailAddress } from "@/core/user/currentUser";
 import { callZRGetSetting } from "@/core/webService/commonCalls";
 import { NavigationService } from "@/navigation/NavigationService";
 import { DEMO } from "../../../devserver/members/demoMembers";
@@ -33,6 +34,14 @@ it("stops before the profile when the settings are refused", async () => {
   await editor.current.save();
   expect(app.alerts()).toMatchObject([{ message: "Not now." }]);
   expect(await sent("editUserProfile")).toEqual([]);
+});
+
+it("still knows the member after a save that is answered without the profile", async () => {
+  const editor = await openEditor();
+  await app.server.control.answerNext("editUserProfile", { responseCode: 1, customerAddressBean: null });
+  await editor.current.save();
+  expect(await sent("editUserProfile")).toHaveLength(1);
+  expect(getMyEmailAddress()).toBe(DEMO.amira);
 });
 
 it("keeps a deletion when the picker is opened again and cancelled", async () => {

@@ -1,12 +1,11 @@
 import { attempt } from "@/auth/attempt";
-import { Constant } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
 import { updateUserAvatar } from "@/core/files/download";
 import { FileUploadServletCateogry } from "@/core/files/upload";
 import { type PictureChoice, storeChosenPicture } from "@/core/media/choosePicture";
-import { storeAsyncStorageData } from "@/core/storage";
 import { showToast } from "@/core/toast";
 import { getMyEmailAddress } from "@/core/user/currentUser";
+import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
@@ -25,8 +24,7 @@ declare module "@/core/user/UserProfileInfo" {
 async function refreshStoredProfile() {
   const { data: profile } = await callZRGetUserProfile();
   if (!checkValidResponse(profile, true)) return;
-  await storeAsyncStorageData(Constant.ZR_USER_PROFILE_INFO, profile);
-  updateUserAvatar(profile);
+  updateUserAvatar(await storeNewerProfile(profile));
 }
 
 /** Uploads and saves the picture, or its deletion. False when it was not saved, which the member has been told. */

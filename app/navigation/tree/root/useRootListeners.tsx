@@ -5,8 +5,8 @@ import { AppSession } from "@/core/AppSession";
 import { APICallTag, Constant, GENERAL_APICallTag } from "@/core/Constant";
 import { getDebugModeStatus, inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";
-import { storeAsyncStorageData } from "@/core/storage";
 import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
+import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { isUpdatePromptDue } from "@/core/webService/VersionCheckInfo";
@@ -29,7 +29,7 @@ const showUpdatePrompt = () => setCustomViews(true, <AppUpdateView />);
 
 function takeRefreshedProfile(profile: UserProfileInfo | undefined) {
   if (!checkValidResponse(profile, true)) return;
-  void storeAsyncStorageData(Constant.ZR_USER_PROFILE_INFO, profile);
+  void storeNewerProfile(profile);
   inBackground("theme", () => processGetUserProfileMyThemeInfo(profile));
   getDebugModeStatus();
 }
