@@ -4,7 +4,7 @@ import { OUTAGES, waitingSigns } from "./support/outages";
 import { ROUTE_VISITS } from "./support/routeVisits";
 
 const VISITS = Object.entries(ROUTE_VISITS)
-  // Its picture is picked on a community's page, which has to have loaded.
+  // Its picture is picked on a community's page, which has to have loaded. It is tried among the forms.
   .filter(([route]) => route !== "EditCoverImage")
   .map(([route, { as = DEMO.amira, open }]) => ({ route, as, open }));
 

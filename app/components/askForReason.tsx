@@ -7,9 +7,8 @@ import type { ReasonDialogProps } from "./ReasonDialog";
 interface ReasonQuestion extends Omit<ReasonDialogProps, "onPressButton"> {
   /** Alerted when the member confirms without a reason; the dialog stays up. */
   blankMessage: string;
-  /** Keeps the dialog and its text up after a reason, until the caller calls `closeReasonDialog`. */
-  staysOpen?: boolean;
-  onReason(reason: string): void;
+  /** The dialog and its text stay up, to be sent again, until this calls `closeReasonDialog`. */
+  onReason(reason: string): unknown;
 }
 
 export const closeReasonDialog = () => AppSession.getInstance().dispatch(setCustomViews(false));
@@ -17,13 +16,13 @@ export const closeReasonDialog = () => AppSession.getInstance().dispatch(setCust
 /** Shows `DeleteReasonDialog` or `ReportToAdminsDialog` until the member gives a reason or cancels. */
 export function askForReason(
   Question: ComponentType<ReasonDialogProps>,
-  { blankMessage, staysOpen, onReason, ...texts }: ReasonQuestion,
+  { blankMessage, onReason, ...texts }: ReasonQuestion,
 ) {
   const session = AppSession.getInstance();
   const answer = (confirmed: boolean, reason = "") => {
-    if (confirmed && reason === "") return showAlert(blankMessage);
-    if (!(confirmed && staysOpen)) closeReasonDialog();
-    if (confirmed) onReason(reason);
+    if (!confirmed) closeReasonDialog();
+    else if (reason === "") showAlert(blankMessage);
+    else onReason(reason);
   };
   session.dispatch(setCustomViews(true, <Question {...texts} onPressButton={answer} />));
 }

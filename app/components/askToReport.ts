@@ -1,9 +1,9 @@
 import { showAlert } from "@/core/alerts";
 import type { REPORT_TYPE } from "@/core/Constant";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import { askForReason } from "./askForReason";
+import { askForReason, closeReasonDialog } from "./askForReason";
 import { type ReasonDialogProps, ReportToAdminsDialog } from "./ReasonDialog";
 
 type ReportType = (typeof REPORT_TYPE)[keyof typeof REPORT_TYPE];
@@ -20,15 +20,17 @@ declare module "@/core/webService/operations" {
 // Lets the dialog leave first.
 const THANKS_DELAY_MS = 500;
 
-export const thankForReport = () =>
+export function thankForReport(): void {
+  closeReasonDialog();
   showAlert(
     "Thank you for your report. We will investigate immediately and remove the contents if deemed inappropriate.",
     THANKS_DELAY_MS,
   );
+}
 
 /** Thanks the user only once the server has taken the report. */
 export async function submitReport(type: ReportType, id: number | string, desc: string): Promise<void> {
-  if (await checkedRequest(WebServiceURL.SUBMIT_REPORT, { id, type, desc })) thankForReport();
+  if (await requestUnderOverlay(WebServiceURL.SUBMIT_REPORT, { id, type, desc })) thankForReport();
 }
 
 type DialogTexts = Pick<ReasonDialogProps, "message" | "placeholderMessage" | "buttonTitle">;

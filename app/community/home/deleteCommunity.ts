@@ -1,4 +1,4 @@
-import { askForReason } from "@/components/askForReason";
+import { askForReason, closeReasonDialog } from "@/components/askForReason";
 import { DeleteReasonDialog } from "@/components/ReasonDialog";
 import { AppSession } from "@/core/AppSession";
 import { showMultiOptionAlert } from "@/core/alerts";
@@ -26,6 +26,7 @@ export function askToDeleteCommunity(
   async function remove(remark: string) {
     const body = { cmntId, remark, isForcedDelete: true };
     if (!(await requestUnderOverlay(WebServiceURL.DELETE_COMMUNITY, body))) return;
+    closeReasonDialog();
     // The home feed would otherwise go on showing the community and its posts.
     AppSession.getInstance().setRefreshLandingInfo(true);
     showMultiOptionAlert({

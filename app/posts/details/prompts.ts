@@ -45,7 +45,6 @@ export const askToRejectPost = (post: PostBean, leave: () => void) =>
     message: translate("Please key in reject reason here"),
     placeholderMessage: translate("Reject Reason"),
     blankMessage: "Reject reason cannot be blank",
-    staysOpen: true,
     onReason: (remark) => void moderate(post, REJECT, remark, leave),
   });
 

@@ -13,6 +13,7 @@ import {
 } from "@/community/admin/communitySwitches";
 import type { CommunityFormRecord } from "@/community/admin/openCommunityForm";
 import { storeLogo } from "@/community/admin/saveCommunityWithLogo";
+import { closeReasonDialog } from "@/components/askForReason";
 import { pickFields } from "@/core/pickFields";
 
 export const draftOf = (record: CommunityFormRecord): CommunityDraft => ({
@@ -58,5 +59,7 @@ export async function sendVerdict(
     cmntStatus,
     remark,
   });
-  if (isSaved) announceOutcome(draft, cmntStatus === "A" ? " has been approved." : " has been rejected.");
+  if (!isSaved) return;
+  closeReasonDialog();
+  announceOutcome(draft, cmntStatus === "A" ? " has been approved." : " has been rejected.");
 }

@@ -56,7 +56,6 @@ export function showMemberMenu(
   const askToRemove = () =>
     askForReason(DeleteReasonDialog, {
       blankMessage: "Remove reason cannot be blank",
-      staysOpen: true,
       async onReason(reason) {
         if (!(await removeMember(community.cmntId, id, reason))) return;
         closeReasonDialog();

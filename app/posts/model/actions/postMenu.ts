@@ -2,6 +2,7 @@ import type { CommunityInfoBean, CommunityItem } from "@/community/home/Communit
 import { askForReason, closeReasonDialog } from "@/components/askForReason";
 import { askToReport } from "@/components/askToReport";
 import { DeleteReasonDialog } from "@/components/ReasonDialog";
+import { AppSession } from "@/core/AppSession";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant, REPORT_TYPE } from "@/core/Constant";
@@ -67,8 +68,8 @@ export function askToDeletePost(
       isLost = true;
     };
     const isDeleted = await deletePost(post, remark, { silent: !alertsRefusedDelete, withPostId, onError });
-    // A request that was lost leaves the typed reason up, to be sent again.
-    if (isLost) return;
+    // A request that was lost or never left leaves the typed reason up, to be sent again.
+    if (isLost || (!isDeleted && AppSession.getInstance().internetIsOffline)) return;
     if (!isOwn) closeReasonDialog();
     onDeleteEnded(isDeleted);
   }
@@ -83,7 +84,6 @@ export function askToDeletePost(
   } else {
     askForReason(DeleteReasonDialog, {
       blankMessage: "Delete reason cannot be blank",
-      staysOpen: true,
       onReason: remove,
     });
   }
