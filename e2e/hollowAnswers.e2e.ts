@@ -44,16 +44,18 @@ const SCREENS: ((app: App) => Promise<void>)[] = [
   (app) => app.open("Menu"),
 ];
 
-/** Makes about one field in `rarity` missing or null, at any depth. The verdict stays, or nothing would be read. */
+const HOLLOWS: unknown[] = [undefined, null, { text: "misplaced" }, [["misplaced"], null]];
+
+/** Spoils about one field in `rarity`, at any depth. The verdict stays, or nothing would be read. */
 function hollowing(seed: number, rarity: number) {
-  const dice = fc.sample(fc.nat(2 * rarity - 1), { seed, numRuns: 9_973, unbiased: true });
+  const dice = fc.sample(fc.nat(HOLLOWS.length * rarity - 1), { seed, numRuns: 9_973, unbiased: true });
   let thrown = 0;
   return (answer: unknown) =>
     JSON.stringify(answer, function (this: unknown, name, value: unknown) {
-      if (name === "" || name === "responseCode" || Array.isArray(this)) return value;
-      const die = dice[thrown++ % dice.length];
-      if (die === 0) return undefined;
-      return die === 1 ? null : value;
+      if (name === "" || name === "responseCode" || Array.isArray(this) || HOLLOWS.includes(this))
+        return value;
+      const die = dice[thrown++ % dice.length] ?? 0;
+      return die < HOLLOWS.length ? HOLLOWS[die] : value;
     });
 }
 
@@ -62,7 +64,9 @@ const { seed: firstSeed, numRuns } = runs(2);
 for (let run = 0; run < numRuns; run++) {
   const [seed, rarity] = [firstSeed + run, run % 2 === 0 ? 4 : 12];
 
-  test(`no screen breaks on answers that lack one field in ${rarity} (seed ${seed})`, async ({ launch }) => {
+  test(`no screen breaks on answers that lack or misshape one field in ${rarity} (seed ${seed})`, async ({
+    launch,
+  }) => {
     test.slow();
     const app = await launch({ as: DEMO.amira });
     const hollow = hollowing(seed, rarity);
@@ -94,3 +98,29 @@ for (let run = 0; run < numRuns; run++) {
     await app.page.unrouteAll({ behavior: "ignoreErrors" });
   });
 }
+
+test("a screen that throws while it is drawn says so, and can be left or tried again", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  const notice = app.text("Encounter error, please try again later.");
+  const openBroken = () =>
+    app.page.evaluate('window.journey.NavigationService.navigate("EventList", { title: { no: "text" } })');
+
+  await openBroken();
+  await expect(notice).toBeVisible();
+  await app.button("Back").click();
+  await expect(app.page.getByRole("article").first()).toBeVisible();
+
+  await openBroken();
+  await expect(notice).toBeVisible();
+  await app.open("EventList", { title: "Coming up" });
+  await app.button("Try Again").click();
+  await expect(app.text("Coming up")).toBeVisible();
+
+  // A dialog is drawn above the navigators, outside every screen.
+  await app.evaluate(({ store }) => {
+    store.dispatch({ type: "CUSTOMVIEW_MODAL", cvm: { isShowing: true, customViews: { no: "view" } } });
+  });
+  await app.button("Try Again").click();
+  await expect(app.page.getByRole("article").first()).toBeVisible();
+  expect(app.errors.splice(0)).toHaveLength(3);
+});

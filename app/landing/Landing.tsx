@@ -3,6 +3,7 @@ import type { ParamListBase } from "@react-navigation/native";
 import type { ComponentType } from "react";
 import { StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { guardedScreen } from "@/components/DrawingGuard";
 import { Icon } from "@/components/Icon";
 import { eventBus } from "@/core/eventBus";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
@@ -38,6 +39,7 @@ export function Landing({ screens }: LandingProps) {
   return (
     <>
       <Tabs.Navigator
+        screenLayout={guardedScreen}
         backBehavior="none"
         screenOptions={{
           headerShown: false,

@@ -1,5 +1,5 @@
 import Bugsnag from "@bugsnag/expo";
-import { getCrashlytics, setAttribute, setUserId } from "@react-native-firebase/crashlytics";
+import { getCrashlytics, recordError, setAttribute, setUserId } from "@react-native-firebase/crashlytics";
 import Constants from "expo-constants";
 import type { CrashReporter } from "./crashReporter.types";
 import { hasFirebase } from "./vendors/firebase";
@@ -19,5 +19,9 @@ export const crashReporter: CrashReporter = {
     if (!monitoring) Bugsnag.start({ apiKey, enabledBreadcrumbTypes: ["error", "navigation", "state"] });
     monitoring = true;
     Bugsnag.setUser(id, email, name);
+  },
+  report(error) {
+    if (hasFirebase()) recordError(getCrashlytics(), error);
+    if (monitoring) Bugsnag.notify(error);
   },
 };

@@ -4,4 +4,6 @@ export interface CrashReporter {
   setUser(email: string): void;
   /** Starts Bugsnag, or names another member when it already runs. */
   startMonitor(user: { id: string; email: string; name: string }): void;
+  /** Reports an error that the app has survived. */
+  report(error: Error): void;
 }

@@ -4,11 +4,13 @@ import { GestureHandlerRootView } from "react-native-gesture-handler";
 import { initialWindowMetrics, SafeAreaProvider } from "react-native-safe-area-context";
 import { Provider } from "react-redux";
 import { PersistGate } from "redux-persist/integration/react";
+import { DrawingGuard } from "@/components/DrawingGuard";
 import { translate } from "@/core/i18n/translate";
 import { useAppFonts } from "@/core/look/fonts";
 import { Palette } from "@/core/look/Palette";
 import { ImageEditorHost } from "@/platform/ImageEditorHost";
 import { KeyboardFrame } from "@/platform/KeyboardFrame";
+import { setCustomViews } from "@/store/actions/overlays";
 import { AppContainer } from "./AppContainer";
 import { persistor, store } from "./appStore";
 import { prepareFirstFrame } from "./startUp";
@@ -28,6 +30,9 @@ export function AppRoot() {
   );
 }
 
+// The dialog slot outlives the screens, and what it holds may be the view that failed.
+const closeDialog = () => store.dispatch(setCustomViews(false));
+
 function PreparedApp() {
   const hasFonts = useAppFonts();
   const [isPrepared, setIsPrepared] = useState(false);
@@ -36,8 +41,10 @@ function PreparedApp() {
   if (!hasFonts || !isPrepared) return <Spinner />;
   return (
     <KeyboardFrame doneText={translate("Done")}>
-      <AppContainer />
-      <ImageEditorHost translate={translate} />
+      <DrawingGuard onRetry={closeDialog}>
+        <AppContainer />
+        <ImageEditorHost translate={translate} />
+      </DrawingGuard>
     </KeyboardFrame>
   );
 }

@@ -4,6 +4,7 @@ import {
   type NativeStackNavigationOptions,
 } from "@react-navigation/native-stack";
 import type { ComponentType } from "react";
+import { guardedScreen } from "@/components/DrawingGuard";
 import type { RouteName, RouteParams, ScreenTable } from "@/navigation/routeParams";
 
 const Stack = createNativeStackNavigator<ParamListBase>();
@@ -21,7 +22,11 @@ interface Props {
 /** A stack navigator over a table of screens. Each mounted copy keeps its own history. */
 export function ScreenStack({ screens, initialRouteName, initialParams, options }: Props) {
   return (
-    <Stack.Navigator initialRouteName={initialRouteName} screenOptions={screenOptions}>
+    <Stack.Navigator
+      screenLayout={guardedScreen}
+      initialRouteName={initialRouteName}
+      screenOptions={screenOptions}
+    >
       {(Object.keys(screens) as RouteName[]).map((name) => (
         <Stack.Screen
           key={name}

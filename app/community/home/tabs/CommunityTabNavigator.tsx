@@ -6,6 +6,7 @@ import { CommunityNotificationList } from "@/community/home/notifications/Commun
 import { CommunityHome } from "@/community/home/page/CommunityHome";
 import { SubCommunity } from "@/community/home/tree/SubCommunity";
 import { AppText } from "@/components/AppText";
+import { guardedScreen } from "@/components/DrawingGuard";
 import type { IconName } from "@/components/Icon";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { Constant } from "@/core/Constant";
@@ -47,6 +48,7 @@ export function CommunityTabNavigator({ route }: ScreenProps<"Community">) {
 
   return (
     <Tabs.Navigator
+      screenLayout={guardedScreen}
       key={community.cmntId}
       backBehavior="none"
       screenOptions={{

@@ -1,0 +1,71 @@
+import { Component, type ReactElement, type ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { logFailure } from "@/core/debugLog";
+import { translate } from "@/core/i18n/translate";
+import { normalizePixel } from "@/core/look/metrics";
+import { Palette } from "@/core/look/Palette";
+import { crashReporter } from "@/platform/crashReporter";
+import { AppText } from "./AppText";
+import { Touchable } from "./Touchable";
+import { TryAgain } from "./TryAgain";
+
+interface Props {
+  goBack?(): void;
+  onRetry?(): void;
+  children: ReactNode;
+}
+
+/** Stands in for views that throw while they are drawn. Left alone, React would take the whole app down. */
+export class DrawingGuard extends Component<Props, { hasFailed: boolean }> {
+  override state = { hasFailed: false };
+
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  override componentDidCatch(error: unknown) {
+    logFailure("drawing", error);
+    crashReporter.report(error instanceof Error ? error : new Error(String(error)));
+  }
+
+  private retry = () => {
+    this.props.onRetry?.();
+    this.setState({ hasFailed: false });
+  };
+
+  override render() {
+    const { goBack, children } = this.props;
+    if (!this.state.hasFailed) return children;
+    return (
+      <View style={styles.notice}>
+        <AppText role="alert" centered>
+          {translate("Encounter error, please try again later.")}
+        </AppText>
+        <TryAgain onPress={this.retry} />
+        {goBack && (
+          <Touchable onPress={goBack}>
+            <AppText font="semiBold">{translate("Back")}</AppText>
+          </Touchable>
+        )}
+      </View>
+    );
+  }
+}
+
+interface LaidOutScreen {
+  navigation: { canGoBack(): boolean; goBack(): void };
+  children: ReactElement;
+}
+
+/** A navigator's `screenLayout`: one screen's fault leaves the others, and the way to them, standing. */
+export const guardedScreen = ({ navigation, children }: LaidOutScreen) => (
+  <DrawingGuard goBack={navigation.canGoBack() ? navigation.goBack : undefined}>{children}</DrawingGuard>
+);
+
+const styles = StyleSheet.create({
+  notice: {
+    flex: 1,
+    alignItems: "center",
+    justifyContent: "center",
+    padding: normalizePixel(20),
+    backgroundColor: Palette.color.COLOR_WHITE,
+  },
+});
