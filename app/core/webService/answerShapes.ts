@@ -14,6 +14,8 @@ const FIELDS = {
     "existingUserList", "followingCommunities", "htmllist", "interestList", "items", "likes",
     "listCmntPosts", "listCmntSavePosts", "listUsersLikePost", "member", "memberCategories", "notification",
     "pendingList", "post", "reservations", "searchList", "settingList", "suggestedCommunities", "theme",
+    // The contact sync's answer, which has no row in `Operations`.
+    "contactList",
   ],
   values: [
     "breadcrumbs", "images", "responseMessage", "responseMsg", "tags",
