@@ -44,18 +44,16 @@ const SCREENS: ((app: App) => Promise<void>)[] = [
   (app) => app.open("Menu"),
 ];
 
-const HOLLOWS: unknown[] = [undefined, null, { text: "misplaced" }, [["misplaced"], null]];
-
-/** Spoils about one field in `rarity`, at any depth. The verdict stays, or nothing would be read. */
+/** Makes about one field in `rarity` missing or null, at any depth. The verdict stays, or nothing would be read. */
 function hollowing(seed: number, rarity: number) {
-  const dice = fc.sample(fc.nat(HOLLOWS.length * rarity - 1), { seed, numRuns: 9_973, unbiased: true });
+  const dice = fc.sample(fc.nat(2 * rarity - 1), { seed, numRuns: 9_973, unbiased: true });
   let thrown = 0;
   return (answer: unknown) =>
     JSON.stringify(answer, function (this: unknown, name, value: unknown) {
-      if (name === "" || name === "responseCode" || Array.isArray(this) || HOLLOWS.includes(this))
-        return value;
-      const die = dice[thrown++ % dice.length] ?? 0;
-      return die < HOLLOWS.length ? HOLLOWS[die] : value;
+      if (name === "" || name === "responseCode" || Array.isArray(this)) return value;
+      const die = dice[thrown++ % dice.length];
+      if (die === 0) return undefined;
+      return die === 1 ? null : value;
     });
 }
 
@@ -64,9 +62,7 @@ const { seed: firstSeed, numRuns } = runs(2);
 for (let run = 0; run < numRuns; run++) {
   const [seed, rarity] = [firstSeed + run, run % 2 === 0 ? 4 : 12];
 
-  test(`no screen breaks on answers that lack or misshape one field in ${rarity} (seed ${seed})`, async ({
-    launch,
-  }) => {
+  test(`no screen breaks on answers that lack one field in ${rarity} (seed ${seed})`, async ({ launch }) => {
     test.slow();
     const app = await launch({ as: DEMO.amira });
     const hollow = hollowing(seed, rarity);

@@ -1,10 +1,9 @@
 import axios, { type AxiosResponse } from "axios";
 import { AppSession } from "@/core/AppSession";
-import { asRecord, isRecord } from "@/core/json";
+import { asRecord } from "@/core/json";
 import { NetworkUtil } from "@/core/NetworkUtil";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { SESSION_EXPIRED_CODE, type WebServiceResponse } from "./WebServiceResponse";
-import { wellShaped } from "./wellShaped";
 
 // The loading overlay cannot be dismissed, so no request may wait for ever.
 const TIMEOUT_MS = 60_000;
@@ -29,7 +28,7 @@ export async function postJSON<Result = WebServiceResponse>(
   // Judged like any other, this late answer would end the new session.
   if (hasExpired && baseURL === WebServiceURL.POST_LOGIN_BASE_URL && isOfEarlierSession(body))
     throw new Error("The session was replaced before the answer came");
-  return isRecord(response.data) ? { ...response, data: wellShaped(response.data) as Result } : response;
+  return response;
 }
 
 export function callPreLoginPostWebservice<Result = WebServiceResponse>(
