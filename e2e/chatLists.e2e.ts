@@ -3,7 +3,7 @@ import { COMMUNITY } from "../devserver/community/demoCommunities";
 import { DEMO } from "../devserver/members/demoMembers";
 import type { App } from "./support/App";
 import { openSignIn, signIn } from "./support/accountSteps";
-import { bubbles, markOf, openPrivateChat, openTalk, write } from "./support/chatSteps";
+import { bubbles, chooseFromMenu, markOf, openPrivateChat, openTalk, write } from "./support/chatSteps";
 import { demoPicture } from "./support/demoPicture";
 import { expect, test } from "./support/journey";
 
@@ -79,6 +79,10 @@ test("the landing fetches talks once, pages, follows arrivals and searches both 
   await expect(tab(app, "Group Talk")).toHaveText("5Group Talk");
   await expect(app.button("Residents' committee")).toContainText(/^Residents/);
   expect(await server.control.packets(21)).toHaveLength(1);
+
+  await chooseFromMenu(peer, bubbles(peer).getByText("Minutes are out"), "Delete");
+  await peer.button("Delete For Everyone").click();
+  await expect(app.button("Residents' committee")).toContainText(/deleted this message$/);
 
   await search(app, "DEWI");
   await expect(app.text("No list available")).toBeVisible();

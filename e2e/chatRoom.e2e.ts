@@ -114,7 +114,9 @@ for (const [kind, open] of Object.entries(ROOMS)) {
     await app.page.evaluate(() => document.exitFullscreen());
 
     await peer.button("report.v2.pdf").click();
-    await expect.poll(() => peer.evaluate(({ phone }) => phone.openedFiles.length)).toBe(1);
+    await expect
+      .poll(() => peer.evaluate(({ phone }) => phone.openedFiles.join()))
+      .toMatch(/\/report\.v2\.pdf$/);
     await peer.button("Play").click();
     await expect(peer.text("0:01")).toBeVisible();
     await expect(peer.button("Play")).toBeVisible();

@@ -4,7 +4,9 @@ import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { addChatGroupData, getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
 import { ChatGroupTypeValue, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
 import { eventBus } from "@/core/eventBus";
+import { setAppState } from "@/platform/appState.node";
 import { files } from "@/platform/files";
+import { pickers } from "@/platform/pickers";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { aMessage, aRoom, messagesIn } from "../../../test/chatRecords";
 import { breakInsertsInto, eventually, setUpChat } from "../../../test/setUpChat";
@@ -14,7 +16,9 @@ import { onTapForward } from "./forward/forwarding";
 import { clearBubbleChatMessages } from "./history/bubbleChat";
 import { reloadImageMessage } from "./media/pictures";
 import { listenToRoomEvents } from "./roomEvents";
+import { onTapAddContact } from "./roomInfo";
 import { setupPage } from "./roomLifecycle";
+import { sendDocument } from "./sending/attachments";
 import { sendTextMessage } from "./sending/senders";
 
 const app = setUpChat();
@@ -126,6 +130,20 @@ describe("sending", () => {
     expect(app.sent(22).map((packet) => packet.MessageType)).toEqual([17, 1, 1]);
   });
 
+  it("keeps a file picked in bubble mode a bubble, though the picker puts the app in the background", async () => {
+    const room = await openRoom();
+    const file = { path: files.temporaryPath("a.pdf"), fileName: "a.pdf", type: "application/pdf" };
+    await files.writeText(file.path, "%PDF");
+    vi.spyOn(pickers, "document").mockImplementationOnce(async () => {
+      setAppState("background");
+      setAppState("active");
+      return { status: "picked", files: [{ ...file, fileSize: 4, width: 0, height: 0 }] };
+    });
+    room.update({ bubbleMode: true });
+    await sendDocument(room);
+    expect(await messagesIn(ben)).toMatchObject([{ message: "a.pdf", bubbleChat: "Y" }]);
+  });
+
   it("sends nothing that could not be stored, says so and keeps the text", async () => {
     await app.connect();
     const room = await openRoom();
@@ -136,6 +154,12 @@ describe("sending", () => {
     expect(app.alerts()).toMatchObject([{ message: expect.stringContaining("could not be sent") }]);
     expect([shown(room), app.sent(22)]).toEqual([[], []]);
   });
+});
+
+it("adds a peer to the contacts whom the phone has not looked up yet", async () => {
+  await app.connect();
+  await onTapAddContact(new ChatRoom({ isPrivateChat: true, roomSeqId: chloe }));
+  expect(app.alerts()).toMatchObject([{ message: "Chloe Lim has been added to your contact" }]);
 });
 
 describe("files", () => {

@@ -59,6 +59,8 @@ export function loadChatroomInfo(room: ChatRoom): void {
 }
 
 export async function onTapAddContact(room: ChatRoom): Promise<void> {
+  // The look-up of a stranger may still be under way, or have failed when the room was opened.
+  await advanceGetContactDetailByJID(room.topicSeqId);
   const answer = await addNewFriendIntoContact(room.topicSeqId);
   writeLog(`[CHATROOM] onTapAddContact: ${JSON.stringify(answer)}`);
   if (!answer.success) return showAlert(translate("Failed to add contact, please try again."));

@@ -1,7 +1,7 @@
 import { expect, it, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import { NavigationService } from "@/navigation/NavigationService";
-import { goBackFromRoom } from "./roomLifecycle";
+import { askLandingToCatchUp, goBackFromRoom } from "./roomLifecycle";
 
 it.each([
   [{ fromChatLanding: true, fromCreateGroup: true }, [[2]], true, false],
@@ -19,6 +19,7 @@ it.each([
     params: undefined,
   });
   const pop = vi.spyOn(NavigationService, "pop").mockClear();
+  askLandingToCatchUp(params);
   goBackFromRoom(params);
   expect([pop.mock.calls, session.reloadChatLandingAllChat, session.reloadChatLandingSocialChat]).toEqual([
     pops,

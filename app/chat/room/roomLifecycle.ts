@@ -24,6 +24,7 @@ export function reloadRoom(room: ChatRoom): void {
 /** Runs whenever the screen comes to the front. */
 export function setupPage(room: ChatRoom): void {
   AppSession.getInstance().setReloadChatroomInfo(false);
+  askLandingToCatchUp(room.params);
   reloadRoom(room);
   const draftText = retrieveChatroomDraftMessage(room.topicSeqId);
   if (draftText) room.update({ draftText });
@@ -42,18 +43,18 @@ export function leavePage(room: ChatRoom): void {
     storeChatroomDraftMessage(room.topicSeqId, room.state.get().draftText);
 }
 
-/** Goes back past the form, picker or scanner that led here, and has the chat list catch up. */
-export function goBackFromRoom(params: RoomParams): void {
+/** Asked on entering, so that it also holds when the room is left by the system's back key or swipe. */
+export function askLandingToCatchUp(params: RoomParams): void {
   const session = AppSession.getInstance();
-  const isPastForm = params.fromCreateGroup || params.isFromQRScan;
-  if (params.fromChatLanding) session.setReloadChatLandingAllChat(true);
-  else if (params.isFromAddContact && !isPastForm) session.setReloadChatLandingSocialChat(true);
-
-  if (params.fromChatLanding || params.isFromAddContact || isPastForm) {
-    NavigationService.pop(2);
-    return;
-  }
-  if (params.fromOnTapNotification && NavigationService.getPreviousScreenName()?.name === "ChatLanding")
+  const isOverLanding = NavigationService.getPreviousScreenName()?.name === "ChatLanding";
+  if (params.fromChatLanding || (params.fromOnTapNotification && isOverLanding))
     session.setReloadChatLandingAllChat(true);
-  NavigationService.goBack();
+  else if (params.isFromAddContact && !params.isFromQRScan) session.setReloadChatLandingSocialChat(true);
+}
+
+/** Goes back past the form, picker or scanner that led here. */
+export function goBackFromRoom(params: RoomParams): void {
+  if (params.fromChatLanding || params.fromCreateGroup || params.isFromQRScan || params.isFromAddContact)
+    NavigationService.pop(2);
+  else NavigationService.goBack();
 }

@@ -5,6 +5,7 @@ import { alertRefusal, awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
 import { sendObjectToSocket } from "@/chat/engine/socket/sendQueue";
 import { RoomList } from "@/chat/lists/rooms/RoomList";
 import { deleteRoom } from "@/chat/lists/rooms/roomRemoval";
+import { useRecalls } from "@/chat/lists/rooms/useRoomList";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
@@ -62,6 +63,7 @@ export function useCommunityTalks(community: CommunityInfoBean) {
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_EXIT_GROUP_TALK, ({ TopicID }) => {
     if (TopicID) void list.refreshInPlace(formGroupTalkTopicID(TopicID));
   });
+  useRecalls(list);
   useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, alertRefusal);
 
   return {

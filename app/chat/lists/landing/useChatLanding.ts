@@ -4,6 +4,7 @@ import { ChatGroupTypeValue } from "@/chat/database/schema/enums";
 import { cancelAllLocalPushNotification } from "@/chat/engine/notifications/localNotifications";
 import { later } from "@/chat/engine/signIn";
 import { refusalPromptOf } from "@/chat/engine/socket/awaitAnswer";
+import { useRecalls } from "@/chat/lists/rooms/useRoomList";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
@@ -80,6 +81,8 @@ export function useChatLanding() {
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_EXIT_GROUP_TALK, ({ TopicID }) => {
     if (TopicID) void talks.refreshInPlace(formGroupTalkTopicID(TopicID));
   });
+  useRecalls(chats);
+  useRecalls(talks);
   useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, showRefusal);
 
   return {

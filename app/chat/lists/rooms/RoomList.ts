@@ -1,3 +1,4 @@
+import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
 import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
 import { getGroupTalkWithChatForChatSeqId } from "@/chat/database/rooms/roomLists";
 import { logFailure } from "@/core/debugLog";
@@ -61,6 +62,12 @@ export class RoomList {
     );
 
   refreshInPlace = (roomId: string) => this.changeRoom(roomId, (room, rows) => replace(rows, room));
+
+  /** Reads the room of a message again, where that room is listed. */
+  refreshRoomOf = async (messageId: string) => {
+    const { chatgroupseqid: roomId } = await getChatContentByMessageId(messageId);
+    if (roomId && this.has(roomId)) await this.refreshInPlace(roomId);
+  };
 
   remove = (roomId: string) => this.change(async (rows) => rows?.filter(({ seqid }) => seqid !== roomId));
 

@@ -3,6 +3,7 @@ import { deleteChatContentWithMessageId } from "@/chat/database/messages/message
 import { ChatMessageStatus, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
 import { sendGroupTalkRecallMessage, sendSocialChatRecallMessage } from "@/chat/engine/outbound/requests";
 import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
+import { documentNameOf } from "@/chat/protocol/mediaNames";
 import { getGroupTalkIDFromSeqId } from "@/chat/protocol/roomIds";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { getChatFilePath } from "@/chat/room/media/chatFiles";
@@ -12,6 +13,7 @@ import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { clipboard } from "@/platform/clipboard";
+import { files } from "@/platform/files";
 import { fileViewer } from "@/platform/fileViewer";
 
 export type MenuChoice = "Reply" | "Copy" | "Delete" | "Forward";
@@ -73,11 +75,20 @@ export async function onTapReplyPreview(room: ChatRoom, parentId: string): Promi
   else showAlert(translate("Unable to find. Chat has been deleted or removed."));
 }
 
+/** Viewers take their title from the file, so they get a copy under the document's own name. */
+async function showDocument(roomId: string, fileName: string): Promise<boolean> {
+  const path = getChatFilePath(roomId, fileName);
+  if (!path) return false;
+  const copy = files.temporaryPath(documentNameOf(fileName));
+  await files.copy(path, copy);
+  return fileViewer.open(copy);
+}
+
 /** Goes by the stored row: a group talk's document is renamed after its download without an announcement. */
 export async function openDocument(room: ChatRoom, messageId: string): Promise<void> {
   const isOpened = await withLoadingOverlay(async () => {
-    const path = getChatFilePath(room.topicSeqId, (await getChatContentByMessageId(messageId)).fileName);
-    return path !== undefined && fileViewer.open(path).catch(() => false);
+    const { fileName } = await getChatContentByMessageId(messageId);
+    return showDocument(room.topicSeqId, fileName ?? "").catch(() => false);
   });
   if (!isOpened) showAlert(translate("Failed to open the file"));
 }

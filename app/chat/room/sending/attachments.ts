@@ -5,30 +5,39 @@ import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { inputCamera, inputGallery } from "@/core/media/pickMedia";
 import { pickers } from "@/platform/pickers";
-import { tellNotSent } from "./ownMessages";
-import { prepareDocumentMessage, prepareImageMessage, prepareVideoMessage } from "./senders";
+import type { PickedFile } from "@/platform/pickers.types";
+import { bubbleFlagOf, tellNotSent } from "./ownMessages";
+import { type Attachment, prepareDocumentMessage, prepareImageMessage, prepareVideoMessage } from "./senders";
 
-export async function sendFromCamera(room: ChatRoom): Promise<void> {
+async function attach(
+  room: ChatRoom,
+  pick: () => Promise<PickedFile | undefined>,
+  prepare: (room: ChatRoom, attachment: Attachment) => Promise<void>,
+): Promise<void> {
+  // Read first: Android's pickers send the app to the background, and coming back ends bubble mode.
+  const bubbleChat = bubbleFlagOf(room);
+  const file = await pick();
+  if (file) await prepare(room, { ...file, bubbleChat });
+}
+
+export function sendFromCamera(room: ChatRoom): Promise<void> {
   Keyboard.dismiss();
-  const picture = await inputCamera({ edit: true });
-  if (picture) await prepareImageMessage(room, picture.path);
+  return attach(room, () => inputCamera({ edit: true }), prepareImageMessage);
 }
 
-async function sendPhoto(room: ChatRoom): Promise<void> {
-  const picture = await inputGallery({ edit: true, mediaType: "photo" });
-  if (picture) await prepareImageMessage(room, picture.path);
-}
+const sendPhoto = (room: ChatRoom) =>
+  attach(room, () => inputGallery({ edit: true, mediaType: "photo" }), prepareImageMessage);
 
-async function sendVideo(room: ChatRoom): Promise<void> {
-  const video = await inputGallery({ mediaType: "video" });
-  if (video) await prepareVideoMessage(room, video.path);
-}
+const sendVideo = (room: ChatRoom) =>
+  attach(room, () => inputGallery({ mediaType: "video" }), prepareVideoMessage);
 
-async function sendDocument(room: ChatRoom): Promise<void> {
+async function pickDocument(): Promise<PickedFile | undefined> {
   const result = await pickers.document();
-  if (result.status === "picked") await prepareDocumentMessage(room, result.files[0]);
-  else if (result.status === "failed") tellNotSent();
+  if (result.status === "failed") tellNotSent();
+  return result.status === "picked" ? result.files[0] : undefined;
 }
+
+export const sendDocument = (room: ChatRoom) => attach(room, pickDocument, prepareDocumentMessage);
 
 export function openAttachmentSheet(room: ChatRoom): void {
   const offer = (title: string, choices: Record<string, (room: ChatRoom) => unknown>) =>

@@ -27,6 +27,9 @@ const IWORK_TYPES = new Map([
   ["keynote", "application/x-iwork-keynote-sffkey"],
 ]);
 
+/** A picked file, and whether it was asked for in bubble mode. */
+export type Attachment = Pick<PickedFile, "path" | "fileName" | "type"> & { bubbleChat: string };
+
 type Hints = Pick<OutgoingMessage, "fromChip" | "documentMimeType">;
 
 /** Sends the composer's text, or a tapped chip's. Either empties the composer. */
@@ -39,26 +42,24 @@ export async function sendTextMessage(room: ChatRoom, chipText?: string): Promis
   room.update({ draftText: draftText + room.state.get().draftText, replyTarget });
 }
 
-export function prepareImageMessage(room: ChatRoom, path: string) {
+export function prepareImageMessage(room: ChatRoom, { path, bubbleChat }: Attachment) {
   const seqid = random.uuid();
   const fileName = `${seqid}.jpg`;
-  return sendFile(room, path, fileName, { seqid, messagetype: Kind.IMAGE, fileName });
+  return sendFile(room, path, fileName, { seqid, messagetype: Kind.IMAGE, fileName, bubbleChat });
 }
 
-export function prepareVideoMessage(room: ChatRoom, path: string) {
+export function prepareVideoMessage(room: ChatRoom, { path, bubbleChat }: Attachment) {
   const seqid = random.uuid();
   const fileName = videoFileName(seqid);
-  return sendFile(room, path, fileName, { seqid, messagetype: Kind.VIDEO, fileName, message: fileName });
+  const content = { seqid, messagetype: Kind.VIDEO, fileName, message: fileName, bubbleChat };
+  return sendFile(room, path, fileName, content);
 }
 
-export function prepareDocumentMessage(
-  room: ChatRoom,
-  document: Pick<PickedFile, "path" | "fileName" | "type">,
-) {
+export function prepareDocumentMessage(room: ChatRoom, { bubbleChat, ...document }: Attachment) {
   const seqid = random.uuid();
   const fileName = documentFileName(seqid, document.fileName);
   const documentMimeType = IWORK_TYPES.get(extensionOf(document.fileName).toLowerCase()) ?? document.type;
-  const content = { seqid, messagetype: Kind.DOCUMENT, fileName, message: document.fileName };
+  const content = { seqid, messagetype: Kind.DOCUMENT, fileName, message: document.fileName, bubbleChat };
   return sendFile(room, document.path, fileName, content, { documentMimeType });
 }
 
