@@ -187,6 +187,30 @@ test("a post edited from its details screen shows the change on return", async (
   await expect(thread(app)).toContainText("Our first harvest: 43 kilos");
 });
 
+test("a post opened from a push leaves the post and the typed comment below it alone", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  await expect.poll(() => server.state.sessions.some(({ pushToken }) => pushToken)).toBe(true);
+  await app.text("Our first harvest: 42 kilos").click();
+  await composer(app).fill("Half a comment");
+  await app.open("AboutAndHelp");
+
+  const notification = { title: "zarnel", body: "Ben liked your post" };
+  await server.control.sendPush(DEMO.amira, {
+    notification,
+    data: { ...notification, category: "POST", post_id: String(POST.plain) },
+  });
+  await app.text(notification.body).click();
+  await expect(thread(app)).toContainText("Does anyone have a ladder");
+  await app.button("Back").click();
+  await app.expectRoute("AboutAndHelp");
+  await app.button("Back").click();
+  await expect(thread(app)).toContainText("Our first harvest: 42 kilos");
+  await expect(composer(app)).toHaveValue("Half a comment");
+});
+
 test("an outsider asks to join a private post's community and is taken back", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.amira });
   await app.expectRoute("Home");

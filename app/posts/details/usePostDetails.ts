@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { useOnFocus } from "@/components/useOnFocus";
+import { useScreenInFront } from "@/components/useScreenInFront";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
@@ -68,7 +69,11 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
     void withLoadingOverlay(load);
   }
 
-  useAppEvent(Constant.RELOAD_POST_DETAILS_PAGE, show);
+  // Every open details screen hears this. A covered one keeps its post, unless its route is given another.
+  const isInFront = useScreenInFront();
+  useAppEvent(Constant.RELOAD_POST_DETAILS_PAGE, (reference) => {
+    if (isInFront || shows(reference.postID)) show(reference);
+  });
 
   // Opening a post while this screen is lower in the stack comes back here, with only the parameters changed.
   const followRoute = useEffectEvent((postID?: number) => {
