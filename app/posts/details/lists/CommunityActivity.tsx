@@ -26,7 +26,8 @@ export function CommunityActivity({ route }: ScreenProps<"CommunityActivity">) {
           />
         }
       >
-        <PostTabs withFavourites cmntInfo={cmntInfo} cmntId={cmntId} />
+        {/* Navigating here with another community only swaps the parameters. */}
+        <PostTabs key={cmntInfo?.cmntId} withFavourites cmntInfo={cmntInfo} cmntId={cmntId} />
       </ScreenContainer>
     </AboveKeyboard>
   );
