@@ -127,3 +127,23 @@ test("own posts, drafts and favourites are tabs of one screen, and follow change
   await expect(cards(app).first()).toContainText("Our first harvest");
   await app.screenshot("myPosts");
 });
+
+test("a post and a draft are edited and deleted from the lists by status", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  for (const [postStatus, postTitle] of [
+    ["A", "Our first harvest: 42 kilos"],
+    ["V", "Ideas for the new playground"],
+  ] as const) {
+    await app.open("HomeFavPostList", { title: "Mine", postStatus });
+    await choose(app, postTitle, "Edit Post");
+    await app.expectRoute("EditPost", { postInfo: { postTitle, postStatus } });
+    await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+    await choose(app, postTitle, "Delete Post");
+    await app.answerAlert("Please confirm to delete this post.", "Delete");
+    await app.settled();
+    await expect(app.text(postTitle)).toBeHidden();
+    if (postStatus === "V") await expect(app.text("Mine is empty")).toBeVisible();
+    else await expect(cards(app).first()).toBeVisible();
+    await app.button("Back").click();
+  }
+});
