@@ -1,6 +1,7 @@
 import { Text, type TextProps } from "react-native";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { device } from "@/platform/device";
 
 const fontFamilies = {
   regular: Palette.fonts.FONT_MULI,
@@ -27,12 +28,16 @@ export function AppText({
   color = Palette.color.COLOR_ZARNEL_DARK_GREY,
   centered,
   style,
+  ellipsizeMode,
   ...props
 }: AppTextProps) {
+  // Android shortens only a single line in the middle; several lines it would cut off without a mark.
+  const endsWithDots = device.os === "android" && ellipsizeMode === "middle" && props.numberOfLines !== 1;
   return (
     <Text
       maxFontSizeMultiplier={1.3}
       {...props}
+      ellipsizeMode={endsWithDots ? "tail" : ellipsizeMode}
       style={[
         { fontFamily: fontFamilies[font], fontSize: normalizePixel(size), color },
         centered && { textAlign: "center" },

@@ -61,6 +61,7 @@ export function LoginScreen() {
               showHidePassword: true,
             }}
             autoComplete="current-password"
+            autoCorrect={false}
             returnKeyType="go"
             onChangeText={login.setPassword}
             onSubmitEditing={login.signIn}
