@@ -1,0 +1,24 @@
+import { renderHook } from "@testing-library/react";
+import { expect, test, vi } from "vitest";
+import { NavigationService } from "@/navigation/NavigationService";
+import { COMMUNITY } from "../../../devserver/community/demoCommunities";
+import { DEMO } from "../../../devserver/members/demoMembers";
+import { addPageForHooks } from "../../../test/pageForHooks";
+import { setUpApp } from "../../../test/setUpApp";
+import { useSuggestedCommunities } from "./useSuggestedCommunities";
+
+vi.mock("@/components/useOnFocus", () => ({ useOnFocus() {} }));
+addPageForHooks();
+const app = setUpApp();
+
+test("follows a private community that needs no request, in place of opening its home", async () => {
+  await app.signIn(DEMO.amira);
+  const navigate = vi.spyOn(NavigationService, "navigate");
+  const { result } = renderHook(useSuggestedCommunities);
+  const cmntId = COMMUNITY.photoWalks;
+
+  result.current.follow({ cmntId, privacy: "PRIVATE", myJoinRequest: "NM" });
+  await vi.waitFor(() => expect(result.current.groups).not.toEqual([]));
+  expect(app.server.state.memberships).toContainEqual(expect.objectContaining({ cmntId, email: DEMO.amira }));
+  expect([navigate.mock.calls, app.alerts()]).toEqual([[], []]);
+});
