@@ -170,6 +170,24 @@ test("a member likes, opens, shares and reports a post, and writes to its author
   await expect.poll(async () => JSON.stringify(await app.route())).toMatch(/Chat.*chloe/i);
 });
 
+test("a like that is answered while the post is open is there on the way back", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  const post = card(app, CHLOES_LADDER);
+  const likes = server.state.posts.find(({ postId }) => postId === POST.plain)?.likedBy.length ?? 0;
+  await server.control.hold("likePost");
+  await inside(post, "Like").click();
+  await post.getByText(CHLOES_LADDER).click();
+  await app.expectRoute("PostDetails");
+  const answered = app.page.waitForResponse(/likePost/);
+  await server.control.release("likePost");
+  await answered;
+  await goBack(app);
+  await expect(inside(post, "Unlike")).toContainText(String(likes + 1));
+});
+
 test("an author edits and deletes, and an admin deletes with a reason", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.amira });
   await choose(app, CHLOES_LADDER, "Delete Post");

@@ -3,10 +3,13 @@ import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { checkValidResponse } from "./checkValidResponse";
 import type { Answer, OperationName, RequestBody } from "./operations";
 import { type EnvelopeOptions, request } from "./request";
+import { SESSION_EXPIRED_CODE } from "./WebServiceResponse";
 
 export interface CheckedRequestOptions extends EnvelopeOptions {
   /** No alert for a failure code. An expired session is cleared all the same. */
   silent?: boolean;
+  /** Makes an expired session the one failure that a silent request alerts. */
+  alertsExpiry?: boolean;
   /** Called on a network or HTTP failure, which otherwise shows nothing. */
   onError?: (error: unknown) => void;
 }
@@ -14,11 +17,12 @@ export interface CheckedRequestOptions extends EnvelopeOptions {
 async function judge<Name extends OperationName>(
   operation: Name,
   pending: Promise<Answer<Name> | undefined>,
-  { silent, onError }: CheckedRequestOptions,
+  { silent, alertsExpiry, onError }: CheckedRequestOptions,
 ): Promise<Answer<Name> | undefined> {
   try {
     const answer = await pending;
-    return checkValidResponse(answer, silent) ? answer : undefined;
+    const mustAlert = alertsExpiry && answer?.responseCode === SESSION_EXPIRED_CODE;
+    return checkValidResponse(answer, silent && !mustAlert) ? answer : undefined;
   } catch (error) {
     logFailure(operation, error);
     onError?.(error);

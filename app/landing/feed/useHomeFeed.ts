@@ -60,7 +60,8 @@ export function useHomeFeed() {
       loadNextPage: () => loadNextPage(store),
       async setLiked(post: FeedPost, isLiked: boolean) {
         const answered = await callLikeUnlikePostAPI(post, isLiked);
-        if (answered && navigation.isFocused()) store.dispatch(setLandingPostLike(answered));
+        // Also when the member has moved on meanwhile: the card would otherwise lose a like that was taken.
+        if (answered) store.dispatch(setLandingPostLike(answered));
       },
       onDeleteEnded() {
         if (navigation.isFocused()) refreshFeed(store);

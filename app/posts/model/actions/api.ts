@@ -67,13 +67,18 @@ declare module "@/core/webService/operations" {
 
 export const isDraft = (post: PostBean) => post.postStatus === CommunityPostStatusType.SAVE;
 
-/** A new record with the server's count and mark. Gives nothing, and alerts nothing, unless it was accepted. */
+/** A new record with the server's count and mark. Gives nothing unless it was accepted. */
 export async function callLikeUnlikePostAPI<Post extends PostBean>(
   post: Post,
   isLiked: boolean,
 ): Promise<Post | undefined> {
   const operation = isLiked ? WebServiceURL.LIKE_POST : WebServiceURL.UNLIKE_POST;
-  const answer = await checkedRequest(operation, { postId: post.postId }, { silent: true });
+  // An expired session empties the feed, so the member has to be told why.
+  const answer = await checkedRequest(
+    operation,
+    { postId: post.postId },
+    { silent: true, alertsExpiry: true },
+  );
   if (!answer) return undefined;
   const { likes, likeFlag } = answer.data ?? answer;
   return { ...post, likes: likes ?? post.likes, likeFlag: likeFlag ?? isLiked };
