@@ -11,7 +11,7 @@ import { withServer } from "./withServer";
 const POSTS = 1_100;
 const SCROLL_LIMIT_MS = 600_000;
 
-/** Pictures and texts in turn, so that any stretch of the feed is as tall as any other. */
+/** Pictures and texts in turn, so that all stretches of the feed are equally tall. */
 function fillFeed(state: State) {
   const photos = state.posts.find(({ postId }) => postId === POST.photos);
   if (!photos) throw new Error("The demo data has no post with photos.");

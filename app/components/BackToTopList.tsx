@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from "react";
 import { FlatList, type FlatListProps } from "react-native";
 import { device } from "@/platform/device";
+import { ListCell } from "@/platform/ListCell";
 import { useRevealFocusedInput } from "@/platform/useRevealFocusedInput";
 
 export interface BackToTopHandle {
@@ -22,5 +23,13 @@ export function BackToTopList<Item>({ ref, ...props }: FlatListProps<Item> & { r
     [],
   );
   const revealsInput = useRevealFocusedInput((offset) => list.current?.scrollToOffset({ offset }));
-  return <FlatList ref={list} {...revealsInput} {...props} {...(device.os === "ios" && anchoredRows)} />;
+  return (
+    <FlatList
+      ref={list}
+      CellRendererComponent={ListCell}
+      {...revealsInput}
+      {...props}
+      {...(device.os === "ios" && anchoredRows)}
+    />
+  );
 }

@@ -46,6 +46,19 @@ describe("the landing slice", () => {
     expect(layout(refreshed({ postList: { post: [], bannerList } }, second))).toEqual([]);
   });
 
+  it("keeps one record for the posts of a community, until the community changes", () => {
+    const postIn = (postId: number, cmntTitle: string) => ({
+      postId,
+      communityInfo: { cmntId: 7, cmntTitle },
+    });
+    const first = refreshed({ postList: { post: [postIn(1, "Garden"), postIn(2, "Garden")] } });
+    const second = extended(first, { postList: { post: [postIn(3, "Garden"), postIn(4, "Orchard")] } });
+
+    const records = second.homePostList.post?.map(({ communityInfo }) => communityInfo);
+    expect(records?.map((record) => record?.cmntTitle)).toEqual(["Garden", "Garden", "Garden", "Orchard"]);
+    expect(new Set(records).size).toBe(2);
+  });
+
   it("fills the first of each placeholder in a banner's addresses", () => {
     Object.assign(AppSession.getInstance(), { userEmailAddress: "a+b@example.com", token: "t$&" });
     const banner = {

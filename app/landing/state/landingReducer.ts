@@ -8,6 +8,7 @@ import { mapPostBean } from "@/posts/model/PostBean";
 import type { setIsCustomizedLandingPost } from "@/store/actions/switches";
 import { type ActionOf, createReducer, resetOnSignOut } from "@/store/createReducer";
 import type { setLandingCache, setLandingPostLike, setLatestSuggestedCmntList } from "./actions";
+import { sharingCommunities } from "./sharingCommunities";
 
 export interface HomePostList {
   nextPage?: number;
@@ -80,7 +81,10 @@ function withPage(state: LandingState, { personalisedCommunityInfo, postList }: 
     homePostList: {
       nextPage: postList.nextPage ?? undefined,
       totalPages: postList.totalPages ?? undefined,
-      post: placeBanners([...earlier, ...processPostListMedia(page)], state.bannerList),
+      post: placeBanners(
+        [...earlier, ...processPostListMedia(sharingCommunities(page, earlier))],
+        state.bannerList,
+      ),
     },
   };
 }
