@@ -6,6 +6,12 @@ const config = getDefaultConfig(__dirname);
 // SQLite runs as WebAssembly in the browser build.
 config.resolver.assetExts.push("wasm");
 
+// A module runs when something of it is first used, so the start pays only for the first screen.
+// One that must run regardless is imported bare: `import "./module"`.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
 const appEntry = path.join(__dirname, "index.ts");
 // The journeys and the benchmark's empty app start from entries of their own, which no other build holds.
 const otherEntry = process.env.ZARNEL_ENTRY && path.join(__dirname, process.env.ZARNEL_ENTRY);

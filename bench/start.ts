@@ -29,7 +29,10 @@ async function signedInPage(browser: Browser, server: DevServer): Promise<Page> 
   return context.newPage();
 }
 
-/** Each start is a cold one on the same phone, so from the second on the feed is the saved one. */
+/**
+ * Each start is a new page on the same phone, so from the second on the feed is the saved one, and both
+ * apps' scripts come compiled from the browser's cache, as a phone's come from its package.
+ */
 const starting = (page: Page, server: DevServer) => async () => {
   await page.goto(server.origin + APP_PATH, { waitUntil: "commit" });
   const elapsed = await page.evaluate<number>("firstArticle");

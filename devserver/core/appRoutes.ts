@@ -12,13 +12,19 @@ export type AppSource = { folder: string } | { metroPort: number };
 
 export const APP_PATH = "/app";
 
+/** The export names scripts, fonts and pictures by their content, so the browser may keep them for good. */
+const CONTENT_HASH = /[.-][0-9a-f]{32}[.@]/;
+
 function serveExport(routes: Routes, folder: string) {
   routes.get("*", async (context, next) => {
     const path = context.req.path === APP_PATH ? "index.html" : context.req.path;
     if (path.includes("..")) return next();
     const bytes = await readFile(join(folder, path)).catch(() => undefined);
     if (!bytes) return next();
-    return context.body(bytes, 200, { "Content-Type": getMimeType(path) ?? "application/octet-stream" });
+    return context.body(bytes, 200, {
+      "Content-Type": getMimeType(path) ?? "application/octet-stream",
+      "Cache-Control": CONTENT_HASH.test(path) ? "max-age=31536000, immutable" : "no-cache",
+    });
   });
 }
 

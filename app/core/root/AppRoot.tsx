@@ -17,12 +17,14 @@ import { prepareFirstFrame } from "./startUp";
 
 /** The frame that every screen lives in. Shows a spinner until what is stored has been read back. */
 export function AppRoot() {
+  // Above the gate, so that the fonts load while the store is read back.
+  const hasFonts = useAppFonts();
   return (
     <GestureHandlerRootView style={styles.frame}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <Provider store={store}>
           <PersistGate persistor={persistor} loading={<Spinner />}>
-            <PreparedApp />
+            <PreparedApp hasFonts={hasFonts} />
           </PersistGate>
         </Provider>
       </SafeAreaProvider>
@@ -33,8 +35,7 @@ export function AppRoot() {
 // The dialog slot outlives the screens, and what it holds may be the view that failed.
 const closeDialog = () => store.dispatch(setCustomViews(false));
 
-function PreparedApp() {
-  const hasFonts = useAppFonts();
+function PreparedApp({ hasFonts }: { hasFonts: boolean }) {
   const [isPrepared, setIsPrepared] = useState(false);
   useEffect(() => void prepareFirstFrame().then(() => setIsPrepared(true)), []);
 

@@ -1,4 +1,4 @@
-import { type ReactElement, useCallback } from "react";
+import { type ReactElement, useCallback, useDeferredValue } from "react";
 import { ActivityIndicator, type ListRenderItemInfo, StyleSheet, View } from "react-native";
 import { BackToTopList } from "@/components/BackToTopList";
 import { useThemeColor } from "@/components/useThemeColor";
@@ -12,6 +12,9 @@ import { FeedCarousel } from "./FeedCarousel";
 import { FeedRow } from "./FeedRow";
 import { useCarouselPlaces } from "./useCarouselPlaces";
 import { useHomeFeed } from "./useHomeFeed";
+
+/** With the header, these fill a screen. */
+const FIRST_FRAME_POSTS = 2;
 
 const keyOf = ({ postId }: FeedPost) => `HOMELIST_${postId}`;
 // A view, as the list measures its empty state and a fragment cannot be measured.
@@ -27,6 +30,8 @@ export function FeedList({ header }: { header: ReactElement }) {
   const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics();
   const { suggestedRow, trendingRow, closeCarousel } = useCarouselPlaces();
   const themeColor = useThemeColor();
+  // The start shows what fits the screen, and builds the rest of the first batch behind it.
+  const isFirstFrame = useDeferredValue(false, true);
 
   const renderItem = useCallback(
     ({ item, index }: ListRenderItemInfo<FeedPost>) => (
@@ -59,7 +64,7 @@ export function FeedList({ header }: { header: ReactElement }) {
     <BackToTopList
       ref={list}
       testID="home-feed"
-      data={posts}
+      data={isFirstFrame ? posts?.slice(0, FIRST_FRAME_POSTS) : posts}
       keyExtractor={keyOf}
       renderItem={renderItem}
       ListHeaderComponent={header}
@@ -73,7 +78,7 @@ export function FeedList({ header }: { header: ReactElement }) {
           colors={[themeColor]}
         />
       }
-      onEndReached={loadNextPage}
+      onEndReached={isFirstFrame ? undefined : loadNextPage}
       onEndReachedThreshold={0.8}
       viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
       initialNumToRender={10}
