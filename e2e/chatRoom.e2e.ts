@@ -190,6 +190,8 @@ test("a picture is forwarded to targets on all three tabs, and a single chat tak
 }) => {
   const app = await launch({ as: amira });
   await openPrivateChat(app, chloe);
+  // Her name comes with the record that adding her needs.
+  await expect(app.text("Chloe Lim")).toBeVisible();
   await app.button("Add contact").click();
   await app.answerAlert("has been added to your contact");
   await expect(app.button("Add contact")).toHaveCount(0);
