@@ -1,5 +1,5 @@
-import type { ComponentType } from "react";
+import type { FunctionComponent } from "react";
 import type { CellRendererProps } from "react-native";
 
 /** For a list's `CellRendererComponent`. On phones the list's own cell reports every move, so there is none. */
-export const ListCell: ComponentType<CellRendererProps<unknown>> | undefined = undefined;
+export const ListCell: FunctionComponent<CellRendererProps<unknown>> | undefined = undefined;
