@@ -2,13 +2,23 @@ import { useImperativeHandle, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { WebView as NativeWebView } from "react-native-webview";
 import { files } from "./files";
+import { linking } from "./linking";
 import { usePageSource } from "./page/usePageSource";
 import type { WebViewProps } from "./WebView.types";
 
 const ANY_ORIGIN = ["*"];
 
+/** A web view cannot load these, and would put an error in place of its page. */
+const CONTACT_LINK = /^(?:tel|sms|mailto):/i;
+
+function followsLink(url: string): boolean {
+  if (!CONTACT_LINK.test(url)) return true;
+  void linking.openUrl(url);
+  return false;
+}
+
 export function WebView({ ref, scripts = true, cache, decorative = false, ...props }: WebViewProps) {
-  const { onMessage, shouldLoad, renderLoading } = props;
+  const { onMessage, renderLoading } = props;
   const view = useRef<NativeWebView>(null);
   const source = usePageSource(props.source);
   const storedUri =
@@ -53,9 +63,9 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
           }
           onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
           onNavigationStateChange={props.onNavigationStateChange}
-          onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
-            isTopFrame === false || (shouldLoad?.(url) ?? true)
-          }
+          onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || followsLink(url)}
+          // iOS ends a hidden page's process when memory is short, which would leave the view blank.
+          onContentProcessDidTerminate={() => view.current?.reload()}
           onLoadEnd={props.onLoadEnd}
           onError={({ nativeEvent }) => props.onError?.(nativeEvent.description)}
         />

@@ -35,8 +35,6 @@ export interface WebViewProps {
   /** Gets what the page passes to `window.ReactNativeWebView.postMessage`, and the page's address. */
   onMessage?(data: string, url: string): void;
   onNavigationStateChange?(state: PageState): void;
-  /** False keeps the view from following a link. A browser's frame cannot be asked. */
-  shouldLoad?(url: string): boolean;
   onLoadEnd?(): void;
   onError?(description: string): void;
   /** Covers the view until the first page has loaded. */
