@@ -29,7 +29,7 @@ test("an owner adds an event with two photos, and an edit uploads only the new o
   launch,
   server,
 }) => {
-  const app = await launch({ as: DEMO.amira });
+  const [app, follower] = await Promise.all([launch({ as: DEMO.amira }), launch({ as: DEMO.chloe })]);
   const picture = await demoPicture(server);
   async function addPhoto(count: number) {
     await app.button("Add Photos").click();
@@ -68,6 +68,8 @@ test("an owner adds an event with two photos, and an edit uploads only the new o
   await app.screenshot("event-form");
   await app.button("Create").click();
   await app.answerAlert("Send push notification to all followers?", "Yes");
+  await follower.text(/added the event Kite day/).click();
+  await expect(follower.text("Bring string.")).toBeVisible();
   await expect(card(app, "Kite day")).toContainText(`From: ${start}`);
   await expect(card(app, "Kite day")).toContainText("URL: <b>soon</b>");
   await card(app, "Kite day").getByRole("link", { name: "www.example.com/map", exact: true }).click();
@@ -215,4 +217,5 @@ test("an event is shared, opened by its link and deleted, and a link-only one op
     title: "Lantern Festival",
     url: `${server.origin}/pages/lantern-festival`,
   });
+  await expect(app.page.frameLocator("iframe:visible").locator("body")).toContainText("Lantern");
 });

@@ -51,14 +51,17 @@ async function readEvent({ server, body }: MemberCall) {
 }
 
 function announce(
-  { state, member, body }: MemberCall,
+  { server, state, member, body }: MemberCall,
   { cmntId, eventId, eventName }: CommunityEvent,
   deed: string,
 ) {
   if (!body.flag("pushFlag", false)) return;
   const followers = membershipsOf(state, cmntId).map(({ email }) => email);
   const message = `%Initiator% ${deed} the event ${eventName}.`;
-  notify(state, followers, { category: "EVENT", message, sender: member.email, cmntId, postId: eventId });
+  const news = { category: "EVENT", message, sender: member.email, cmntId, postId: eventId };
+  const notification = { title: "zarnel", body: `${member.name} ${deed} the event ${eventName}.` };
+  const data = { ...notification, category: news.category, event_id: String(eventId) };
+  for (const email of notify(state, followers, news)) server.push.send(email, { notification, data });
 }
 
 export const writingOperations = {

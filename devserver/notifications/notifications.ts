@@ -29,10 +29,15 @@ declare module "../core/state" {
   }
 }
 
-/** Puts the news in the notification centre of each member but its sender and those who muted its community. */
+/**
+ * Puts the news in the notification centre of each member but its sender and those who muted its
+ * community. Gives those who got it.
+ */
 export function notify(state: State, emails: string[], news: News) {
   const hasMuted = (email: string) =>
     findMember(state, email)?.mutedCommunityIds?.some((id) => id === news.cmntId);
-  for (const email of emails.filter((receiver) => receiver !== news.sender && !hasMuted(receiver)))
+  const receivers = emails.filter((email) => email !== news.sender && !hasMuted(email));
+  for (const email of receivers)
     state.notifications.push({ ...news, id: nextId(state), email, read: "0", createDt: now() });
+  return receivers;
 }
