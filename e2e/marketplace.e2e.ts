@@ -142,6 +142,11 @@ test("a member sells an item with sorted photos, edits it and deletes it", async
   await app.button("Update").click();
   await expect(app.text("RM 900.00 • In Stock (Used)")).toBeVisible();
   expect(stored()?.images).toEqual([third, second]);
+  // A second visit to the form that saves nothing still leaves the grid to be reloaded.
+  await chooseMore(app, "Edit");
+  await expect(app.field("Title")).toHaveValue("Travel guitar");
+  await app.button("Back").click();
+  await app.expectRoute("MarketPlaceItemDetails");
   await app.button("Back").click();
 
   await tile(app, "RM 900.00 • Travel guitar").click();
@@ -195,6 +200,14 @@ test("a buyer views, reports and shares an item, and sends the seller its card",
   await bubbles(seller).getByText("Espresso machine").click();
   await seller.expectRoute("MarketPlaceItemDetails", { itemId: 3 });
   expect(server.state.userStatistics).toMatchObject([{ action: "CONTACT_SELLER", marketplaceItemId: 3 }]);
+
+  // From the card, the seller's chat opens above the room that holds it.
+  await bubbles(app).getByText("Espresso machine").click();
+  await app.button("Contact Seller").click();
+  await app.button("Message").click();
+  await expect(app.button("Is this still available?")).toBeVisible();
+  await app.button("Back").click();
+  await expect(bubbles(app).getByText("Espresso machine")).toBeVisible();
 
   await app.button("Back").click();
   await app.expectRoute("Marketplace");

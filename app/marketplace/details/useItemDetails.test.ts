@@ -3,6 +3,7 @@ import { expect, it, vi } from "vitest";
 import { getContactByJID } from "@/chat/database/contacts/contactStore";
 import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
 import { createNewPrivateChatroom, storeUserDetailsIntoDB } from "@/chat/engine/privateChat/privateRooms";
+import { delay } from "@/core/delay";
 import { NavigationService } from "@/navigation/NavigationService";
 import { phone } from "@/platform/standIn/phone.web";
 import { DEMO } from "../../../devserver/members/demoMembers";
@@ -49,6 +50,18 @@ it.each([
   expect((await getContactByJID(DEMO.farid))?.displayname).toMatch(/^Farid/);
   expect((await getChatGroupBySeqId(DEMO.farid))?.name).toMatch(/^Farid/);
   await eventually(() => expect(chat.server.state.userStatistics).toHaveLength(1));
+});
+
+it("opens no chat for a member who left while the seller was looked up", async () => {
+  await chat.connect();
+  const push = vi.spyOn(NavigationService, "push");
+  const { result, unmount } = renderHook(() => useItemDetails({ itemId: FARIDS }));
+  await eventually(() => expect(result.current.isLoaded).toBe(true));
+  result.current.contactSeller();
+  unmount();
+  await eventually(async () => expect(await getChatGroupBySeqId(DEMO.farid)).toBeTruthy());
+  await delay(600);
+  expect(push).not.toHaveBeenCalled();
 });
 
 it("dials a seller who takes calls", async () => {
