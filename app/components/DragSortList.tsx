@@ -38,8 +38,11 @@ export function DragSortList<Row>({ rows, rowHeight, keyOf, renderRow, onReorder
         setDrag((current) => (current?.to === to ? current : { from, to }));
       })
       .onEnd(({ translationY }, isDropped) => {
+        const to = placeAt(translationY);
+        // On a phone the travel is written past React, which would not undo a nudge that it never drew.
+        if (to === from) travel.setValue(0);
         setDrag(undefined);
-        if (isDropped) onReorder(afterMove(rows, { from, to: placeAt(translationY) }));
+        if (isDropped) onReorder(afterMove(rows, { from, to }));
       });
   }
 
