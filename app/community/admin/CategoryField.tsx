@@ -36,7 +36,6 @@ export function CategoryField({ categories, asTags, onChange }: CategoryFieldPro
         name: name ?? "",
         isEnabled: chosen.includes(id),
       })),
-      true,
     );
   }
 

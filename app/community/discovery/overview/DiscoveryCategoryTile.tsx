@@ -24,6 +24,7 @@ export const DiscoveryCategoryTile = memo(function DiscoveryCategoryTile({
       <AvatarImage
         size={normalizePixel(50)}
         borderRadius={normalizePixel(10)}
+        imageResizeMode="contain"
         source={{ uri: getPostMediaImage(categoryInfo.image) }}
         title={getInitials(categoryInfo.name || "ZR")}
       />
