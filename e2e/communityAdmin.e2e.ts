@@ -22,6 +22,7 @@ test("a member creates a community, which a reviewer approves", async ({ launch,
   await app.button("Select Categories").click();
   await app.text("Outdoors").click();
   await app.text("Family").click();
+  await app.screenshot("admin-categories");
   await app.button("Done").click();
   await expect(app.field("Categories")).toHaveValue("Outdoors , Family");
   await app.screenshot("admin-create");
@@ -130,6 +131,28 @@ test("the owner changes name, logo and privacy, and each screen shows it on retu
     "src",
     new RegExp(lakeside.logo),
   );
+});
+
+test("an open screen that is asked for another community keeps nothing of the first", async ({
+  launch,
+  server,
+}) => {
+  addClubs(server, DEMO.amira, 1);
+  const club = getCommunity(server.state, 901);
+  const app = await launch({ as: DEMO.amira });
+  await app.open("EditCommunityInfo", { cmntId: COMMUNITY.lakeside });
+  await expect(app.field("Community name")).toHaveValue("Lakeside Neighbours");
+  await app.open("EditCommunityInfo", { cmntId: club.cmntId });
+  await expect(app.field("Community name")).toHaveValue("Club 1");
+  await app.button("SAVE").click();
+  await app.answerAlert("Club 1 info is saved successfully.");
+  expect(club.logo).toBe("");
+
+  await app.open("CommunitySettings", { cmntId: club.cmntId });
+  await expect(app.button("Delete Community")).toBeVisible();
+  await app.open("CommunitySettings", { cmntId: COMMUNITY.notRequested });
+  await expect(switchOf(app, "Private community")).toBeVisible();
+  await expect(app.button("Delete Community")).toHaveCount(0);
 });
 
 /** The picture's proportions and the colour at its middle. */

@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { CommunityScreenFrame } from "@/community/admin/CommunityScreenFrame";
 import { InfoLinkRow } from "@/community/admin/InfoLinkRow";
 import { isOwnerOf, isSuperUser } from "@/community/admin/managerRights";
+import { perCommunity } from "@/community/admin/perCommunity";
 import { Section } from "@/community/admin/Section";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
@@ -15,16 +16,15 @@ import { splitAtLinks } from "@/core/links/textLinks";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { ScreenProps } from "@/navigation/routeParams";
 import { AssignRolesIcon } from "./AssignRolesIcon";
 
 const { color: colors } = Palette;
 
 /** What a community is about and, for its owner and super users, the ways to change it. */
-export function CommunityInfo({ route }: ScreenProps<"CommunityInfo">) {
+export const CommunityInfo = perCommunity(function CommunityInfo({ cmntId }) {
   const [mayManage, setMayManage] = useState(false);
   const { record } = useCommunityRecord(
-    route.params.cmntId,
+    cmntId,
     useCallback((loaded: CommunityItem) => {
       if (isOwnerOf(loaded) || isSuperUser()) setMayManage(true);
     }, []),
@@ -59,7 +59,7 @@ export function CommunityInfo({ route }: ScreenProps<"CommunityInfo">) {
       {record && mayManage && <SettingsLinks community={record} />}
     </CommunityScreenFrame>
   );
-}
+});
 
 function Description({ text }: { text: string }) {
   return (

@@ -2,16 +2,16 @@ import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { CategoryField } from "@/community/admin/CategoryField";
 import { FormFrame } from "@/community/admin/FormFrame";
 import { LogoField } from "@/community/admin/LogoField";
+import { perCommunity } from "@/community/admin/perCommunity";
 import { Section } from "@/community/admin/Section";
 import { FormTextInput } from "@/components/FormTextInput";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
-import type { ScreenProps } from "@/navigation/routeParams";
 import { useInfoEditor } from "./useInfoEditor";
 
-export function EditCommunityInfo({ route }: ScreenProps<"EditCommunityInfo">) {
-  const { draft, storedLogoUri, change, save } = useInfoEditor(route.params.cmntId);
+export const EditCommunityInfo = perCommunity(function EditCommunityInfo({ cmntId }) {
+  const { draft, storedLogoUri, change, save } = useInfoEditor(cmntId);
 
   const textField = (
     name: "cmntTitle" | "cmntDesc" | "searchTag",
@@ -63,7 +63,7 @@ export function EditCommunityInfo({ route }: ScreenProps<"EditCommunityInfo">) {
       <Section>{textField("searchTag", "Search Tag", "Search Tag", styles.bare)}</Section>
     </FormFrame>
   );
-}
+});
 
 const styles = StyleSheet.create({
   name: { marginBottom: normalizePixel(10) },

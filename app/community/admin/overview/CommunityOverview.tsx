@@ -1,26 +1,26 @@
 import { CommunityScreenFrame } from "@/community/admin/CommunityScreenFrame";
 import { InfoLinkRow } from "@/community/admin/InfoLinkRow";
+import { perCommunity } from "@/community/admin/perCommunity";
 import { Section } from "@/community/admin/Section";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
 import { AppText } from "@/components/AppText";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { ScreenProps } from "@/navigation/routeParams";
 import { CommunityPostStatusType } from "@/posts/model/PostBean";
 
 const { PENDING, REJECT } = CommunityPostStatusType;
 
 /** How many posts wait for review and how many were rejected, with the way to each list. */
-export function CommunityOverview({ route }: ScreenProps<"CommunityOverview">) {
-  const { record, ...refreshing } = useCommunityRecord(route.params.cmntId);
+export const CommunityOverview = perCommunity(function CommunityOverview({ cmntId, cmntInfo }) {
+  const { record, ...refreshing } = useCommunityRecord(cmntId);
   const openPosts = (postStatus: typeof PENDING | typeof REJECT) =>
     NavigationService.navigate("PostListing", { community: record, postStatus });
 
   return (
     <CommunityScreenFrame
       title={translate("Overview")}
-      community={record ?? route.params.cmntInfo}
+      community={record ?? cmntInfo}
       pullToRefresh={refreshing}
     >
       <Section title={translate("To Review")}>
@@ -41,4 +41,4 @@ export function CommunityOverview({ route }: ScreenProps<"CommunityOverview">) {
       </Section>
     </CommunityScreenFrame>
   );
-}
+});

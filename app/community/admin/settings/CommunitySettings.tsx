@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import { CommunityScreenFrame } from "@/community/admin/CommunityScreenFrame";
 import { CommunitySwitchRows } from "@/community/admin/CommunitySwitchRows";
+import { perCommunity } from "@/community/admin/perCommunity";
 import { Section } from "@/community/admin/Section";
 import { QuickLinkButton } from "@/community/home/widgets/QuickLinkButton";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
@@ -8,15 +9,14 @@ import { Icon } from "@/components/Icon";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import type { ScreenProps } from "@/navigation/routeParams";
 import { useCommunitySettings } from "./useCommunitySettings";
 
-export function CommunitySettings({ route }: ScreenProps<"CommunitySettings">) {
-  const settings = useCommunitySettings(route.params);
+export const CommunitySettings = perCommunity(function CommunitySettings(params) {
+  const settings = useCommunitySettings(params);
   return (
     <CommunityScreenFrame
       title={translate("Community Settings")}
-      community={route.params.cmntInfo}
+      community={params.cmntInfo}
       goBack={settings.leave}
       action={<HeaderTextButton title={translate("SAVE")} onPress={settings.saveCommunitySettings} />}
       pullToRefresh={settings.refreshing}
@@ -36,7 +36,7 @@ export function CommunitySettings({ route }: ScreenProps<"CommunitySettings">) {
       )}
     </CommunityScreenFrame>
   );
-}
+});
 
 const styles = StyleSheet.create({
   delete: { minHeight: normalizePixel(44), marginEnd: 0, marginVertical: normalizePixel(6) },
