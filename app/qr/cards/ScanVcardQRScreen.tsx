@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef } from "react";
 import { useIsMounted } from "@/components/useIsMounted";
 import { useOnFocus } from "@/components/useOnFocus";
+import { useScreenInFront } from "@/components/useScreenInFront";
 import { disableAndroidBackButton } from "@/core/device/androidBackButton";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -16,7 +17,9 @@ export function ScanVcardQRScreen({ route }: ScreenProps<"ScanVcardQR">) {
   const scanner = useRef<ZRQRScannerHandle>(null);
   const openScanner = useCallback(() => scanner.current?.openScanner(), []);
   useOnFocus(openScanner);
-  useEffect(() => disableAndroidBackButton(true), []);
+  // A tapped notification can open a screen above this one, and that screen needs the key.
+  const isInFront = useScreenInFront();
+  useEffect(() => (isInFront ? disableAndroidBackButton(true) : undefined), [isInFront]);
 
   const refuse = () => showInvalidCodeAlert(openScanner);
 
