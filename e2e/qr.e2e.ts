@@ -181,6 +181,18 @@ test("a shared card arrives whole through either scanner", async ({ launch, serv
   expect(cardsOf(DEMO.ben)).toEqual([copy, copy]);
 });
 
+test("Android's back key closes the card scanner, whose screen otherwise ignores that key", async ({
+  launch,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  await app.open("BusinessCard", { selectedTab: 1 });
+  await app.button("Add Business Card").click();
+  await app.button("Scan QR Code").click();
+  await expect(app.button("Scan From Gallery")).toBeVisible();
+  await app.page.keyboard.press("Escape");
+  await app.expectRoute("BusinessCard");
+});
+
 test("the member's own code deciphers to their e-mail", async ({ launch }) => {
   const app = await launch({ as: DEMO.amira, os: "ios" });
   await app.open("MyQRScreen");
