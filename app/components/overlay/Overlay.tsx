@@ -42,7 +42,8 @@ export function Overlay({ visible, ...props }: OverlayProps) {
       easing: Easing.out(Easing.cubic),
       useNativeDriver,
     });
-    animation.start(() => setLeaving(false));
+    // Not at the end of coming in: React would keep that idle update and replay it over the next closing.
+    animation.start(visible ? undefined : () => setLeaving(false));
     return () => animation.stop();
   }, [present, visible, progress]);
 

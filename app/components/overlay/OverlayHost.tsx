@@ -13,14 +13,15 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   const overlays = useSyncExternalStore(overlayStack.subscribe, overlayStack.get);
   const covered = overlays.length > 0;
 
-  // Subscribing on opening puts this ahead of the screens' own handlers.
+  // Subscribing for each overlay puts this ahead of the handlers of screens opened under the one before.
+  const frontId = overlays.at(-1)?.id;
   useEffect(() => {
-    if (!covered) return;
+    if (!frontId) return;
     return onHardwareBack(() => {
       overlayStack.get().at(-1)?.onRequestClose?.();
       return true;
     });
-  }, [covered]);
+  }, [frontId]);
 
   return (
     <View style={styles.host}>
