@@ -1,4 +1,5 @@
 import type { Action, Reducer } from "@reduxjs/toolkit";
+import { shallowEqual } from "react-redux";
 import { ActionTypes } from "./actions/ActionTypes";
 
 /** The union of the actions that some creators build. */
@@ -21,8 +22,12 @@ export function createReducer<State, Handled extends Action>(
 export function copyingReducer<Copied extends Action>(initial: Copied): Reducer<Omit<Copied, "type">> {
   const fieldsOf = ({ type: _, ...fields }: Copied) => fields;
   const initialFields = fieldsOf(initial);
-  return (state = initialFields, action) =>
-    action.type === initial.type ? fieldsOf(action as Copied) : state;
+  return (state = initialFields, action) => {
+    if (action.type !== initial.type) return state;
+    const fields = fieldsOf(action as Copied);
+    // Every screen reports its theme on focus, and a new record would have the whole store saved again.
+    return shallowEqual(fields, state) ? state : fields;
+  };
 }
 
 /** Puts a slice back to its initial record at sign-out, so that the next member sees none of it. */

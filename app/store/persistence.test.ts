@@ -7,7 +7,7 @@ import { holdRequests } from "../../test/heldRequests";
 import { startStore } from "../../test/startStore";
 import { logOut, onLoginResponse, onUserResponse, requestThirdPartyLogin } from "./actions/login";
 import { setIsLoading } from "./actions/overlays";
-import { setIsManualCloseCustomiseInterest, setSkipWelcome } from "./actions/switches";
+import { setIsDarkTheme, setIsManualCloseCustomiseInterest, setSkipWelcome } from "./actions/switches";
 
 const ENTRY = "persist:root";
 const profile = { firstName: "Amira" };
@@ -63,6 +63,20 @@ describe("the saved store", () => {
     await fresh.persistor.flush();
     await keyValueStore.setItem(ENTRY, entry);
     expect((await startStore()).store.getState()).toEqual(fresh.store.getState());
+  });
+
+  it("is not written again for a switch that keeps its value", async () => {
+    const { store, persistor } = await startStore();
+    await persistor.flush();
+    await keyValueStore.removeItem(ENTRY);
+
+    store.dispatch(setIsDarkTheme(false));
+    await persistor.flush();
+    expect(await keyValueStore.getItem(ENTRY)).toBeNull();
+
+    store.dispatch(setIsDarkTheme(true));
+    await persistor.flush();
+    expect((await startStore()).store.getState().themeReducer.isDark).toBe(true);
   });
 
   it("keeps nothing of a member who signs out", async () => {
