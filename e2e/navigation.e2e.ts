@@ -174,3 +174,44 @@ test("the root shows an update prompt and the offline banner over any screen", a
   await app.setNetwork("wifi");
   await expect(banner).toBeHidden();
 });
+
+test.describe("when the session ends", () => {
+  async function signOut(app: App) {
+    await app.evaluate(({ logout }) => logout.navigateToLoginAsRootView());
+    await app.expectRoute("Login");
+  }
+  async function openItemMenu(app: App) {
+    await app.open("MarketPlaceItemDetails", { itemId: 3 });
+    await app.button("More").click();
+    await expect(app.button(/^Report/)).toBeVisible();
+  }
+  const dialogs = (app: App) => app.page.getByRole("dialog", { includeHidden: true });
+
+  test("an open menu goes with its screen", async ({ launch }) => {
+    const app = await launch({ as: DEMO.amira });
+    await openItemMenu(app);
+    await signOut(app);
+    await expect(dialogs(app)).toHaveCount(0);
+  });
+
+  test("a reason dialog does not stay over the sign-in screen", async ({ launch, server }) => {
+    const app = await launch({ as: DEMO.amira });
+    await openItemMenu(app);
+    await app.button(/^Report/).click();
+    await app.field(/^Let the admins know/).fill("Stolen");
+    await server.control.expireSessions(DEMO.amira);
+    await app.button("Send to Admins").click();
+    await app.answerAlert(/session/i);
+    await app.expectRoute("Login");
+    await expect(dialogs(app)).toHaveCount(0);
+  });
+
+  test("a forced update's prompt stays", async ({ launch, server }) => {
+    await server.control.setUpgradeOption("Y");
+    const app = await launch({ as: DEMO.amira });
+    await expect(app.button("Update")).toBeVisible();
+    await signOut(app);
+    await app.settled();
+    await expect(app.button("Update")).toBeVisible();
+  });
+});

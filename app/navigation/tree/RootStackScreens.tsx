@@ -4,9 +4,13 @@ import type { ScreenTable } from "@/navigation/routeParams";
 import { useAppSelector } from "@/store/hooks";
 import { LoggedInStackScreens } from "./LoggedInStackScreens";
 import { LoginStackScreens } from "./LoginStackScreens";
+import { useCloseDialogsOnLeave } from "./root/useCloseDialogsOnLeave";
 import { ScreenStack } from "./ScreenStack";
 
-const LoggedIn = () => <LoggedInStackScreens />;
+function LoggedIn() {
+  useCloseDialogsOnLeave();
+  return <LoggedInStackScreens />;
+}
 
 const screens: ScreenTable = { ...introScreens, Login: () => LoginStackScreens, Landing: () => LoggedIn };
 
