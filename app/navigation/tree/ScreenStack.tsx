@@ -9,8 +9,12 @@ import type { RouteName, RouteParams, ScreenTable } from "@/navigation/routePara
 
 const Stack = createNativeStackNavigator<ParamListBase>();
 
-// Every screen draws its own header.
-const screenOptions = { headerShown: false };
+const screenOptions: NativeStackNavigationOptions = {
+  // Every screen draws its own header.
+  headerShown: false,
+  // iOS 26 would take any swipe to the right as "back", also one that turns a gallery or drags a button.
+  fullScreenGestureEnabled: false,
+};
 
 interface Props {
   screens: ScreenTable;
