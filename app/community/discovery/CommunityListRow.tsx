@@ -41,7 +41,7 @@ export const CommunityListRow = memo(function CommunityListRow({
   const top = topCommunityOf(dataItem);
   return (
     <Touchable
-      role="link"
+      holdsButtons
       label={dataItem.cmntTitle}
       onPress={() => onPressCommunityItem?.(dataItem)}
       style={styles.row}

@@ -59,7 +59,7 @@ const CommunityCard = memo(function CommunityCard({
   const tags = community.categories?.map(({ name }) => `#${name}`).join(" ");
   return (
     <Touchable
-      role="link"
+      holdsButtons
       label={community.cmntTitle}
       onPress={() => onPressCmntButton?.(community)}
       style={styles.card}

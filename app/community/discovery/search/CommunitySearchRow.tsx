@@ -36,7 +36,7 @@ export const CommunitySearchRow = memo(function CommunitySearchRow({
     );
   return (
     <Touchable
-      role="link"
+      holdsButtons
       label={cmntTitle}
       onPress={() => pressSearchRow(community, results)}
       style={styles.row}
