@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { KeyboardAvoidingView } from "react-native";
+import { KeyboardToolbarRoom } from "@/platform/KeyboardFrame";
 import { CommonStyles } from "./CommonStyles";
 
 /** Wraps a whole screen, which then shrinks to the space above the keyboard. */
@@ -7,6 +8,7 @@ export function AboveKeyboard({ children }: { children: ReactNode }) {
   return (
     <KeyboardAvoidingView behavior="padding" style={CommonStyles.defaultFlex}>
       {children}
+      <KeyboardToolbarRoom />
     </KeyboardAvoidingView>
   );
 }

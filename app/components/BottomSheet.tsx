@@ -13,6 +13,7 @@ import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { useNativeDriver } from "@/platform/animation";
+import { KeyboardToolbarRoom } from "@/platform/KeyboardFrame";
 import { AppText } from "./AppText";
 import { IconButton } from "./IconButton";
 import { Overlay } from "./overlay/Overlay";
@@ -108,6 +109,7 @@ function Sheet({ onClose, title, headerRight, height, expandedHeight, style, chi
           )}
         </View>
         {children}
+        <KeyboardToolbarRoom />
       </Animated.View>
     </KeyboardAvoidingView>
   );
