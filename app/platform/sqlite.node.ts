@@ -14,23 +14,19 @@ async function connect(name: string): Promise<Database.Database> {
   return connection;
 }
 
-// The phones bind a whole number as an integer; this driver would store 1 in a text column as "1.0".
-const bind = (params: readonly SqlValue[]) =>
-  params.map((value) => (typeof value === "number" && Number.isSafeInteger(value) ? BigInt(value) : value));
-
 export const sqlite: Sqlite = {
   async open(name) {
     const connection = await connect(name);
     return {
       exec: async (sql) => void connection.exec(sql),
       async run(sql, params = []) {
-        const { changes, lastInsertRowid } = connection.prepare(sql).run(bind(params));
+        const { changes, lastInsertRowid } = connection.prepare(sql).run([...params]);
         return { changes, lastInsertRowId: Number(lastInsertRowid) };
       },
       async all<Row>(sql: string, params: readonly SqlValue[] = []) {
         const statement = connection.prepare<unknown[], Row>(sql);
-        if (statement.reader) return statement.all(bind(params));
-        statement.run(bind(params));
+        if (statement.reader) return statement.all([...params]);
+        statement.run([...params]);
         return [];
       },
       close: async () => void connection.close(),

@@ -1,3 +1,4 @@
+/** Give a text column texts only: iOS binds every number as a real, as the Node form does, so 1 becomes "1.0". */
 export type SqlValue = string | number | null;
 
 /** One connection. Transactions are plain BEGIN and COMMIT, so the owner keeps its callers in turn. */
