@@ -72,7 +72,6 @@ function servicePlugins(env: Environment): Plugins {
       "@react-native-firebase/messaging",
       "@react-native-firebase/crashlytics",
     );
-    plugins.push("@react-native-google-signin/google-signin");
   }
   if (env.GOOGLE_SERVICE_INFO_PLIST) {
     plugins.push([
@@ -145,6 +144,8 @@ export function appConfig(env: Environment): ExpoConfig {
         "expo-build-properties",
         { android: { usesCleartextTraffic: true }, ios: { useFrameworks: "dynamic" } },
       ],
+      // Firebase comes through Swift packages. As a pod, this would link Google's shared libraries a second time.
+      ["@react-native-google-signin/google-signin", { iosDependencyManager: "spm" }],
       "./plugins/withFirebaseDefaults.js",
       [
         "expo-notifications",
