@@ -1,5 +1,7 @@
+import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { translate } from "@/core/i18n/translate";
+import { Palette } from "@/core/look/Palette";
 import { UnderlineTabButton } from "./UnderlineTabButton";
 
 interface UnderlineTabsProps<Tab extends string> {
@@ -7,6 +9,7 @@ interface UnderlineTabsProps<Tab extends string> {
   tabs: readonly Tab[];
   selected: Tab | undefined;
   onSelect(tab: NoInfer<Tab>): void;
+  renderBadge?(tab: NoInfer<Tab>): ReactNode;
   color?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -16,6 +19,7 @@ export function UnderlineTabs<Tab extends string>({
   tabs,
   selected,
   onSelect,
+  renderBadge,
   color,
   style,
 }: UnderlineTabsProps<Tab>) {
@@ -25,6 +29,7 @@ export function UnderlineTabs<Tab extends string>({
         <UnderlineTabButton
           key={tab}
           title={translate(tab)}
+          badge={renderBadge?.(tab)}
           color={color}
           isSelected={tab === selected}
           onPress={() => onSelect(tab)}
@@ -34,4 +39,6 @@ export function UnderlineTabs<Tab extends string>({
   );
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: "row" } });
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", backgroundColor: Palette.color.COLOR_WHITE },
+});

@@ -1,7 +1,4 @@
-import { StyleSheet, View } from "react-native";
-import { UnderlineTabButton } from "@/components/UnderlineTabButton";
-import { translate } from "@/core/i18n/translate";
-import { Palette } from "@/core/look/Palette";
+import { UnderlineTabs } from "@/components/UnderlineTabs";
 
 interface EventTabRowProps {
   isGoingTab: boolean;
@@ -9,16 +6,9 @@ interface EventTabRowProps {
 }
 
 export const EventTabRow = ({ isGoingTab, onSelect }: EventTabRowProps) => (
-  <View role="tablist" style={styles.row}>
-    <UnderlineTabButton
-      title={translate("All Events")}
-      isSelected={!isGoingTab}
-      onPress={() => onSelect(false)}
-    />
-    <UnderlineTabButton title={translate("Going")} isSelected={isGoingTab} onPress={() => onSelect(true)} />
-  </View>
+  <UnderlineTabs
+    tabs={["All Events", "Going"]}
+    selected={isGoingTab ? "Going" : "All Events"}
+    onSelect={(tab) => onSelect(tab === "Going")}
+  />
 );
-
-const styles = StyleSheet.create({
-  row: { flexDirection: "row", backgroundColor: Palette.color.COLOR_WHITE },
-});

@@ -5,7 +5,7 @@ import { IconButton } from "@/components/IconButton";
 import { Pager } from "@/components/Pager";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { ThemedButton } from "@/components/ThemedButton";
-import { UnderlineTabButton } from "@/components/UnderlineTabButton";
+import { UnderlineTabs } from "@/components/UnderlineTabs";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
@@ -81,18 +81,11 @@ export function BusinessCardScreen({ route }: ScreenProps<"BusinessCard">) {
         )
       }
     >
-      <View role="tablist" style={styles.tabs}>
-        <UnderlineTabButton
-          title={translate("My Card")}
-          isSelected={isMyCard}
-          onPress={() => setIsMyCard(true)}
-        />
-        <UnderlineTabButton
-          title={translate("My Card Holder")}
-          isSelected={!isMyCard}
-          onPress={() => setIsMyCard(false)}
-        />
-      </View>
+      <UnderlineTabs
+        tabs={["My Card", "My Card Holder"]}
+        selected={isMyCard ? "My Card" : "My Card Holder"}
+        onSelect={(tab) => setIsMyCard(tab === "My Card")}
+      />
       {current ? (
         <View style={styles.body}>
           <AppText font="semiBold" centered color={Palette.color.COLOR_WARM_GREY} style={styles.position}>
@@ -123,7 +116,6 @@ export function BusinessCardScreen({ route }: ScreenProps<"BusinessCard">) {
 
 const styles = StyleSheet.create({
   add: { marginEnd: normalizePixel(10) },
-  tabs: { flexDirection: "row", backgroundColor: Palette.color.COLOR_WHITE },
   body: { flex: 1, overflow: "hidden", gap: normalizePixel(20), paddingTop: normalizePixel(56) },
   position: { minHeight: normalizePixel(20) },
   // The neighbouring cards peep in from the sides.

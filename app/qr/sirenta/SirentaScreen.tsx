@@ -8,7 +8,6 @@ import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
-import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
 import { EmptyList } from "./EmptyList";
 import { SosPanel } from "./SosPanel";
@@ -42,7 +41,7 @@ export function SirentaScreen() {
         />
       }
     >
-      <UnderlineTabs tabs={TABS} selected={tab} onSelect={setTab} color={themeColor} style={styles.tabs} />
+      <UnderlineTabs tabs={TABS} selected={tab} onSelect={setTab} color={themeColor} />
       {tab === "Emergency Assist" ? (
         <EmptyList
           text="Assign one or more contact to initiate sirenta feature"
@@ -74,5 +73,4 @@ const styles = StyleSheet.create({
   header: { boxShadow: "none" },
   content: { paddingBottom: 0 },
   add: { padding: normalizePixel(14) },
-  tabs: { backgroundColor: Palette.color.COLOR_WHITE },
 });

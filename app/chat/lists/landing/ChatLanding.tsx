@@ -1,27 +1,18 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { PlusButton } from "@/chat/lists/rooms/PlusButton";
 import type { RoomList } from "@/chat/lists/rooms/RoomList";
 import { SwipeRoomList } from "@/chat/lists/rooms/SwipeRoomList";
 import { useRoomList } from "@/chat/lists/rooms/useRoomList";
 import { UnreadPill } from "@/chat/lists/rows/UnreadPill";
 import { ScreenContainer } from "@/components/ScreenContainer";
-import { UnderlineTabButton } from "@/components/UnderlineTabButton";
+import { UnderlineTabs } from "@/components/UnderlineTabs";
 import { translate } from "@/core/i18n/translate";
-import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
-import { type ChatTab, useChatLanding } from "./useChatLanding";
+import { useChatLanding } from "./useChatLanding";
 
 /** The member's private chats and group talks, on two tabs. */
 export function ChatLanding() {
   const landing = useChatLanding();
-  const tabButton = (tab: ChatTab, list: RoomList) => (
-    <UnderlineTabButton
-      title={translate(tab)}
-      badge={<UnreadTotal list={list} />}
-      isSelected={landing.tab === tab}
-      onPress={() => landing.selectTab(tab)}
-    />
-  );
   return (
     <ScreenContainer
       edgeToEdge
@@ -35,10 +26,12 @@ export function ChatLanding() {
         />
       }
     >
-      <View role="tablist" style={styles.tabs}>
-        {tabButton("Message", landing.chats)}
-        {tabButton("Group Talk", landing.talks)}
-      </View>
+      <UnderlineTabs
+        tabs={["Message", "Group Talk"]}
+        selected={landing.tab}
+        onSelect={landing.selectTab}
+        renderBadge={(tab) => <UnreadTotal list={tab === "Message" ? landing.chats : landing.talks} />}
+      />
       <SwipeRoomList
         list={landing.list}
         scrollsToTop={landing.tabPresses}
@@ -56,5 +49,4 @@ function UnreadTotal({ list }: { list: RoomList }) {
 
 const styles = StyleSheet.create({
   flat: { boxShadow: "none" },
-  tabs: { flexDirection: "row", backgroundColor: Palette.color.COLOR_WHITE },
 });
