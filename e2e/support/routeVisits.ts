@@ -4,6 +4,7 @@ import indonesian from "@/core/i18n/tables/id.json";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
 import { TALK } from "../../devserver/chat/demoTalks";
 import { CATEGORY, COMMUNITY } from "../../devserver/community/demoCommunities";
+import { documentPage } from "../../devserver/documents/documents";
 import { EVENT } from "../../devserver/events/demoEvents";
 import { DEMO } from "../../devserver/members/demoMembers";
 import { logoPicture } from "../../devserver/pictures/names";
@@ -16,6 +17,8 @@ import { demoPicture } from "./demoPicture";
 interface Tour {
   app: App;
   server: DevServer;
+  /** English unless given. */
+  language?: "en" | "id";
   /** The button with this English label, in the tour's language. */
   button(label: string): Locator;
   /** No data will come, so a visit that needs some ends at its opener. */
@@ -70,6 +73,11 @@ const cmnt = {
   role: "Owner",
 };
 const community = direct("Community", { cmnt });
+/** For forms that first ask for a community. */
+const pickingLakeside: Visit = {
+  open: async ({ app, isCutOff }) =>
+    isCutOff || app.page.getByRole("link", { name: cmnt.title, exact: true }).click(),
+};
 const step = { title: "zarnel", progressPosition: 1, progressLength: 3 };
 const newcomer = {
   ...step,
@@ -108,7 +116,12 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   InitializeScreen: { ...signedOut(direct("InitializeScreen")), as: DEMO.noah },
   OnBoardingScreen: direct("OnBoardingScreen", {
     title: "Meranti University",
-    mySetting: { cmntId: COMMUNITY.university, cmntTitle: "Meranti University", onboardingStatus: "P" },
+    mySetting: {
+      cmntId: COMMUNITY.university,
+      cmntTitle: "Meranti University",
+      logo: logoPicture("cap", 6),
+      onboardingStatus: "P",
+    },
   }),
   CustomiseInterest: direct("CustomiseInterest"),
 
@@ -125,7 +138,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   CreatePost: direct("CreatePost"),
   OverviewCreatePost: direct("OverviewCreatePost"),
   CreatePostV2: direct("CreatePostV2"),
-  CreatePostFinal: direct("CreatePostFinal", composed),
+  CreatePostFinal: within(direct("CreatePostFinal", composed), pickingLakeside),
   EditPost: editPost,
   EditPostFinal: within(editPost, pressing("PREVIEW")),
   PostDetails: direct("PostDetails", { postID: POST.photos }),
@@ -139,7 +152,11 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
 
   Community: { ...community, shows: "COMMUNITY" },
   COMMUNITY: direct("Community", {
-    cmnt: { cmntId: COMMUNITY.photoWalks, cmntTitle: "Golden Hour Photo Walks" },
+    cmnt: {
+      cmntId: COMMUNITY.photoWalks,
+      cmntTitle: "Golden Hour Photo Walks",
+      logo: logoPicture("camera", 9),
+    },
   }),
   SUBCOMMUNITY: within(community, direct("SUBCOMMUNITY", { community: cmnt })),
   NOTIFICATION: within(community, direct("NOTIFICATION", { community: cmnt })),
@@ -158,7 +175,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
       app.pickFile(await demoPicture(server), () => button("Upload Cover Image").click()),
   }),
   CommunitySettings: direct("CommunitySettings", { cmntInfo: cmnt }),
-  CommunityOverview: direct("CommunityOverview", { cmntId }),
+  CommunityOverview: direct("CommunityOverview", { cmntId: COMMUNITY.garden }),
   EditCommunityInfo: direct("EditCommunityInfo", { cmntId }),
 
   SearchCommunityListing: direct("SearchCommunityListing"),
@@ -194,7 +211,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   Event: direct("Event", { cmnt }),
   EventList: direct("EventList", { title: "Events" }),
   EventDetails: direct("EventDetails", { eventId: EVENT.picnic }),
-  CreateEvent: direct("CreateEvent", { cmnt }),
+  CreateEvent: within(direct("CreateEvent"), pickingLakeside),
   EditEvent: direct("EditEvent", { cmntId, eventId: EVENT.picnic }),
 
   MarketPlace: direct("MarketPlace", { searchKeyword: "bicycle", backButton: true }),
@@ -204,7 +221,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   WebViewScreen: {
     open: ({ app, server }) => app.open("WebViewScreen", { url: `${server.origin}/apps/notes` }),
   },
-  TNCView: direct("TNCView", { title: "zarnel", webviewData: "<h2>House rules</h2><p>Be kind.</p>" }),
+  TNCView: direct("TNCView", { title: "End User License Agreement", webviewData: documentPage(25) }),
   WebAppLanding: { ...direct("WebAppLanding", { initialRouteName: "Profile" }), as: DEMO.assistant },
   PebloProfileScreen: { ...direct("PebloProfileScreen", { isNormalScreen: true }), as: DEMO.assistant },
 
@@ -224,7 +241,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   ChangePassword: direct("ChangePassword"),
   DataUsage: direct("DataUsage"),
   ManageMainNotification: direct("ManageMainNotification"),
-  Language: direct("Language", { storedLocale: "en" }),
+  Language: { open: ({ app, language = "en" }) => app.open("Language", { storedLocale: language }) },
   AboutAndHelp: direct("AboutAndHelp"),
   BackupRestoreDB: direct("BackupRestoreDB"),
 };
@@ -240,7 +257,7 @@ export async function visitRoute(
 ) {
   const { open, shows = route } = ROUTE_VISITS[route];
   const button = (label: string) => app.button(TEXTS[language][label] ?? label).first();
-  await open({ app, server, button });
+  await open({ app, server, language, button });
   await app.expectRoute(shows);
   await app.settled();
   await expect(app.page.getByRole("progressbar", { name: TEXTS[language].Loading ?? "Loading" })).toHaveCount(
