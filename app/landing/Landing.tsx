@@ -77,7 +77,8 @@ export function Landing({ screens }: LandingProps) {
 const styles = StyleSheet.create({
   bar: {
     paddingTop: normalizePixel(4),
-    borderTopColor: Palette.color.COLOR_BORDER_LIGHT_GREY,
+    // The navigator sets this very key, to near black under a dark screen.
+    borderColor: Palette.color.COLOR_BORDER_LIGHT_GREY,
     backgroundColor: Palette.color.COLOR_WHITE,
   },
   label: {

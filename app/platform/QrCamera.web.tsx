@@ -8,7 +8,7 @@ const LOOK_INTERVAL_MS = 300;
 
 export function QrCamera({ onScan, style }: QrCameraProps) {
   const video = useRef<HTMLVideoElement>(null);
-  const [hasCamera, setHasCamera] = useState(false);
+  const [lacksCamera, setLacksCamera] = useState(false);
   const report = (text: string) => text && onScan({ text, raw: text });
   const reportSeen = useEffectEvent(report);
 
@@ -20,7 +20,7 @@ export function QrCamera({ onScan, style }: QrCameraProps) {
       .catch(() => null);
     void camera.then((stream) => {
       if (video.current) video.current.srcObject = stream;
-      setHasCamera(stream !== null);
+      setLacksCamera(stream === null);
     });
     const timer = setInterval(async () => {
       const preview = video.current;
@@ -39,7 +39,7 @@ export function QrCamera({ onScan, style }: QrCameraProps) {
   return (
     <View style={[styles.frame, style]} testID="qr-camera">
       <video ref={video} autoPlay muted playsInline style={PREVIEW} />
-      {!hasCamera && (
+      {lacksCamera && (
         <TextInput
           accessibilityLabel="Text of a QR code"
           placeholder="No camera: type a code's text, then Enter"
@@ -54,6 +54,14 @@ export function QrCamera({ onScan, style }: QrCameraProps) {
 const PREVIEW = { position: "absolute", width: "100%", height: "100%", objectFit: "cover" } as const;
 
 const styles = StyleSheet.create({
-  frame: { backgroundColor: "#16161a", justifyContent: "center" },
-  input: { margin: 24, padding: 12, borderRadius: 8, backgroundColor: "#fff", position: "relative" },
+  frame: { backgroundColor: "#16161a" },
+  // Between the close button and the square to aim with.
+  input: {
+    margin: 24,
+    marginTop: 96,
+    padding: 12,
+    borderRadius: 8,
+    backgroundColor: "#fff",
+    position: "relative",
+  },
 });

@@ -122,9 +122,10 @@ const styles = StyleSheet.create({
   seller: { flexDirection: "row", alignItems: "center", gap: normalizePixel(12) },
   contact: {
     alignSelf: "center",
-    width: normalizePixel(130),
+    minWidth: normalizePixel(130),
     height: normalizePixel(40),
     paddingVertical: 0,
+    paddingHorizontal: normalizePixel(16),
   },
   contactText: { fontSize: normalizePixel(14) },
   facts: { gap: normalizePixel(4) },

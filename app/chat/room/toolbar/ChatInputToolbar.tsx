@@ -15,7 +15,7 @@ import { Palette } from "@/core/look/Palette";
 import { TopBar } from "./TopBar";
 import { useVoiceHold } from "./useVoiceHold";
 import type { HoldState } from "./voiceHold";
-import { ZRComposer } from "./ZRComposer";
+import { COMPOSER_HEIGHT, ZRComposer } from "./ZRComposer";
 
 const { color: colors } = Palette;
 
@@ -92,7 +92,6 @@ function RecordingIndicator({ seconds, isCancelling }: HoldState) {
   );
 }
 
-const baseToolbarHeight = normalizePixel(49);
 const styles = StyleSheet.create({
   toolbar: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.COLOR_BORDER_GREY },
   row: { flexDirection: "row", alignItems: "flex-end", paddingHorizontal: normalizePixel(8) },
@@ -100,10 +99,10 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
     width: normalizePixel(40),
-    height: baseToolbarHeight,
+    height: COMPOSER_HEIGHT,
     userSelect: "none",
   },
-  indicator: { flex: 1, height: baseToolbarHeight, userSelect: "none" },
+  indicator: { flex: 1, height: COMPOSER_HEIGHT, userSelect: "none" },
   banner: {
     justifyContent: "center",
     height: normalizePixel(100),

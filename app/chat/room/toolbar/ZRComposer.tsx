@@ -49,12 +49,17 @@ export function ZRComposer({ room }: { room: ChatRoom }) {
 }
 
 const LINE_HEIGHT = normalizePixel(20);
-const padding = (normalizePixel(device.os === "ios" ? 40 : 35) - LINE_HEIGHT) / 2;
+const FIELD_HEIGHT = normalizePixel(device.os === "ios" ? 40 : 35);
+const MARGIN = normalizePixel(6);
+/** With one line of text, border and margin included. Buttons of this height are centred beside it. */
+export const COMPOSER_HEIGHT = FIELD_HEIGHT + 2 * (MARGIN + 1);
+
+const padding = (FIELD_HEIGHT - LINE_HEIGHT) / 2;
 const styles = StyleSheet.create({
   frame: {
     flex: 1,
     alignSelf: "center",
-    marginVertical: normalizePixel(6),
+    marginVertical: MARGIN,
     borderWidth: 1,
     borderRadius: normalizePixel(20),
     borderColor: colors.COLOR_BORDER_GREY,

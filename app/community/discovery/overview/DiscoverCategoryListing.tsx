@@ -33,5 +33,5 @@ export function DiscoverCategoryListing() {
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: "row", flexWrap: "wrap", paddingHorizontal: normalizePixel(5) },
+  grid: { flexDirection: "row", flexWrap: "wrap", paddingStart: normalizePixel(10) },
 });

@@ -35,7 +35,11 @@ export const JoinRequestRow = memo(function JoinRequestRow({
         <AppText font="bold" size={16} numberOfLines={3}>
           {title}
         </AppText>
-        <AppText size={10} color={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}>{`${followerCount} `}</AppText>
+        {followerCount !== "" && (
+          <AppText size={10} color={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}>
+            {followerCount}
+          </AppText>
+        )}
       </View>
       <View style={styles.buttons}>
         {VERDICTS.map((verdict) => (

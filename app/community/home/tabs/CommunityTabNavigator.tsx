@@ -87,7 +87,7 @@ export function CommunityTabNavigator({ route }: ScreenProps<"Community">) {
 }
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: Palette.color.COLOR_WHITE },
+  bar: { borderColor: Palette.color.COLOR_BORDER_LIGHT_GREY, backgroundColor: Palette.color.COLOR_WHITE },
   icon: { flex: 1 },
   centred: { justifyContent: "center" },
 });
