@@ -1,8 +1,10 @@
 import { mkdtemp } from "node:fs/promises";
+import { createServer } from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { describe, expect, it, vi } from "vitest";
 import { downloadUrl } from "./core/fileRoutes";
+import { listen } from "./core/listen";
 import { DEMO } from "./members/demoMembers";
 import { startDevServer } from "./startDevServer";
 import { serverPerTest } from "./testClient";
@@ -139,4 +141,16 @@ it("takes the next free port, and finds its state and uploads again in its folde
   expect(second.state.sessions).toEqual([{ id: sessionId, email: DEMO.ben }]);
   expect(await (await fetch(downloadUrl(second.origin, name))).text()).toBe("0123456789");
   await second.close();
+});
+
+it("hides a sandboxed page's origin from the bundler for the relay script, and for nothing else", async () => {
+  const echo = createServer(({ headers }, answer) => answer.end(headers.origin ?? "none"));
+  const bundler = await listen(echo, "localhost", 0);
+  const server = await startDevServer({ app: { metroPort: bundler.port } });
+  const originSeen = async (path: string) =>
+    (await fetch(server.origin + path, { headers: { Origin: "null" } })).text();
+
+  expect(await originSeen("/web-view-relay.js")).toBe("none");
+  expect(await originSeen("/index.ts.bundle")).toBe("null");
+  await Promise.all([server.close(), bundler.close()]);
 });

@@ -29,6 +29,11 @@ function serveExport(routes: Routes, folder: string) {
 }
 
 function proxyMetro(routes: Routes, port: number) {
+  // Sandboxed pages ask for the relay with the origin "null", on which Metro throws.
+  routes.get("/web-view-relay.js", ({ env }, next) => {
+    delete env.incoming.headers.origin;
+    return next();
+  });
   routes.all("*", ({ env: { incoming, outgoing }, req }) => {
     const path = req.path === APP_PATH ? "/" : incoming.url;
     const { method, headers } = incoming;
