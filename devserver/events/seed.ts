@@ -45,7 +45,7 @@ const COMMENTS = [
 const FIRST_COMMENT_ID = 9000;
 
 function toEvent([eventName, daysAhead, venue, scenes, eventDesc, rest]: Row, index: number): CommunityEvent {
-  const start = new Date(Date.now() + daysAhead * DAY).setUTCHours(3, 0, 0, 0);
+  const start = new Date(Date.now() + daysAhead * DAY).setHours(11, 0, 0, 0);
   return {
     eventId: index + 1,
     cmntId: COMMUNITY.lakeside,
