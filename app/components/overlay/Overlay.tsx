@@ -1,6 +1,6 @@
 import { NavigationContext, NavigationRouteContext } from "@react-navigation/native";
 import { type ReactNode, useContext, useEffect, useId, useLayoutEffect, useState } from "react";
-import { Animated, Easing, Keyboard, Pressable, StyleSheet } from "react-native";
+import { Animated, Easing, Keyboard, Pressable, StyleSheet, View } from "react-native";
 import { ScreenMetrics } from "@/core/look/metrics";
 import { useNativeDriver } from "@/platform/animation";
 import { type OverlayLayer, putOverlay, removeOverlay } from "./overlayStack";
@@ -26,13 +26,13 @@ export interface OverlayProps {
  */
 export function Overlay({ visible, ...props }: OverlayProps) {
   const [progress] = useState(() => new Animated.Value(0));
-  const [leaving, setLeaving] = useState(false);
+  const [isMoving, setMoving] = useState(visible);
   const [wasVisible, setWasVisible] = useState(visible);
   if (visible !== wasVisible) {
     setWasVisible(visible);
-    setLeaving(!visible);
+    setMoving(true);
   }
-  const present = visible || leaving;
+  const present = visible || isMoving;
 
   useEffect(() => {
     if (!present) return;
@@ -42,16 +42,23 @@ export function Overlay({ visible, ...props }: OverlayProps) {
       easing: Easing.out(Easing.cubic),
       useNativeDriver,
     });
-    // Not at the end of coming in: React would keep that idle update and replay it over the next closing.
-    animation.start(visible ? undefined : () => setLeaving(false));
-    return () => animation.stop();
+    let isOvertaken = false;
+    animation.start(() => {
+      if (!isOvertaken) setMoving(false);
+    });
+    return () => {
+      isOvertaken = true;
+      animation.stop();
+    };
   }, [present, visible, progress]);
 
-  return present ? <PresentOverlay {...props} visible={visible} progress={progress} /> : null;
+  return present ? (
+    <PresentOverlay {...props} visible={visible} isMoving={isMoving} progress={progress} />
+  ) : null;
 }
 
-function PresentOverlay(props: OverlayProps & { progress: Animated.Value }) {
-  const { visible, progress, layer = "window", animation = "fade", backdropOpacity = 0.3 } = props;
+function PresentOverlay(props: OverlayProps & { isMoving: boolean; progress: Animated.Value }) {
+  const { visible, isMoving, progress, layer = "window", animation = "fade", backdropOpacity = 0.3 } = props;
   const id = useId();
   const navigation = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
@@ -59,6 +66,9 @@ function PresentOverlay(props: OverlayProps & { progress: Animated.Value }) {
   // A closing overlay keeps showing what it last held, even when its owner has dropped that.
   const [children, setChildren] = useState(props.children);
   if (visible && children !== props.children) setChildren(props.children);
+
+  // A tap on something that slides would land on another button than the one aimed at.
+  const ignoresTaps = !visible || (isMoving && animation !== "fade");
 
   useLayoutEffect(() => {
     if (layer !== "loader") Keyboard.dismiss();
@@ -75,26 +85,22 @@ function PresentOverlay(props: OverlayProps & { progress: Animated.Value }) {
           <Animated.View
             style={[styles.fill, { backgroundColor: `rgba(0, 0, 0, ${backdropOpacity})`, opacity: progress }]}
           >
-            <Pressable
-              aria-hidden
-              tabIndex={-1}
-              onPress={visible ? props.onBackdropPress : undefined}
-              style={styles.fill}
-            />
+            <Pressable aria-hidden tabIndex={-1} onPress={props.onBackdropPress} style={styles.fill} />
           </Animated.View>
           <Animated.View
             style={[
               styles.fill,
-              visible ? styles.passThrough : styles.untouchable,
+              styles.passThrough,
               { opacity: animation === "slide" ? 1 : progress, transform: [{ translateY }] },
             ]}
           >
             {children}
           </Animated.View>
+          {ignoresTaps && <View collapsable={false} style={styles.fill} />}
         </NavigationRouteContext.Provider>
       </NavigationContext.Provider>
     );
-    putOverlay({ id, layer, content, onRequestClose: visible ? props.onRequestClose : undefined });
+    putOverlay({ id, layer, content, isLeaving: !visible, onRequestClose: props.onRequestClose });
   });
   return null;
 }
@@ -102,5 +108,4 @@ function PresentOverlay(props: OverlayProps & { progress: Animated.Value }) {
 const styles = StyleSheet.create({
   fill: { position: "absolute", top: 0, right: 0, bottom: 0, left: 0 },
   passThrough: { pointerEvents: "box-none" },
-  untouchable: { pointerEvents: "none" },
 });

@@ -9,10 +9,15 @@ interface OverlayEntry {
   id: string;
   layer: OverlayLayer;
   content: ReactNode;
+  /** Closed, and only drawn until it has faded out. */
+  isLeaving: boolean;
   onRequestClose?(): void;
 }
 
 export const overlayStack = createObservable<OverlayEntry[]>([]);
+
+/** The overlay that screen readers and the back key deal with. */
+export const frontOverlay = (stack: OverlayEntry[]) => stack.filter(({ isLeaving }) => !isLeaving).at(-1);
 
 export function putOverlay(entry: OverlayEntry) {
   const stack = overlayStack.get();
