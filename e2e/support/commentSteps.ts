@@ -5,6 +5,8 @@ export const thread = (app: App) => app.page.getByTestId("comment-thread").filte
 export const comments = (app: App) => thread(app).getByRole("listitem");
 
 export async function chooseOnComment(app: App, text: string, entry: string) {
+  // The post's pictures push the comments down as they arrive, and the press would miss.
+  await app.settled();
   await comments(app).filter({ hasText: text }).first().getByRole("button", { name: "More options" }).click();
   await app.button(entry).click();
 }
