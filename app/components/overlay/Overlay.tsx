@@ -85,7 +85,12 @@ function PresentOverlay(props: OverlayProps & { isMoving: boolean; progress: Ani
           <Animated.View
             style={[styles.fill, { backgroundColor: `rgba(0, 0, 0, ${backdropOpacity})`, opacity: progress }]}
           >
-            <Pressable aria-hidden tabIndex={-1} onPress={props.onBackdropPress} style={styles.fill} />
+            <Pressable
+              aria-hidden
+              tabIndex={-1}
+              onPress={visible ? props.onBackdropPress : undefined}
+              style={styles.fill}
+            />
           </Animated.View>
           <Animated.View
             style={[
@@ -95,8 +100,8 @@ function PresentOverlay(props: OverlayProps & { isMoving: boolean; progress: Ani
             ]}
           >
             {children}
+            {ignoresTaps && <View collapsable={false} style={styles.fill} />}
           </Animated.View>
-          {ignoresTaps && <View collapsable={false} style={styles.fill} />}
         </NavigationRouteContext.Provider>
       </NavigationContext.Provider>
     );
