@@ -114,6 +114,20 @@ describe("controls", () => {
     await call;
   });
 
+  it("lets answers come late and overtake each other on a slow network", async () => {
+    await api.server.control.setLag(1);
+    const order: number[] = [];
+    const calls = Array.from({ length: 8 }, (_, call) => checkVersion().then(() => order.push(call)));
+    await Promise.all(calls);
+    expect(order).not.toEqual(order.toSorted());
+  });
+
+  it("serves pages of the size that is asked for", async () => {
+    await api.server.control.setPageSize(3);
+    const page = await api.callAs(DEMO.amira, "getLandingInfo", { postList: "Y" });
+    expect(page.postList.post).toHaveLength(3);
+  });
+
   it("keeps a push until the device that holds the token listens", async () => {
     await api.callAs(DEMO.ben, "updateDeviceToken", { token: "phone", os: "Android" });
     await api.callAs(DEMO.amira, "updateDeviceToken", { token: "phone", os: "Android" });

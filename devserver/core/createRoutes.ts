@@ -27,6 +27,14 @@ export function createRoutes(server: Server, app?: AppSource): Routes {
   const routes: Routes = new Hono();
   for (const path of [...SERVICE_PATHS, "/pages/*", "/dev/push"]) allowOtherOrigins(routes, path);
 
+  for (const path of [...SERVICE_PATHS, "/pages/*"]) {
+    routes.use(path, async (_, next) => {
+      await server.lag.pass();
+      await next();
+      await server.lag.pass();
+    });
+  }
+
   for (const area of server.areas) area.routes?.(routes, server);
   addOperationRoutes(routes, server);
   addFileRoutes(routes, server);
