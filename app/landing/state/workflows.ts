@@ -51,7 +51,9 @@ export function* landingAsync({ param, latest, cmntId }: ReturnType<typeof getLa
     return;
   }
   if (data.personalisedCommunityInfo) recordSuperUser(data.personalisedCommunityInfo);
+  const { updates } = (yield* getState()).landingRequestReducer;
   yield put(setLandingCache({ latest, data, cmntId }));
+  for (const update of updates) yield put(update);
   yield* mirrorToSession();
 }
 
