@@ -3,7 +3,7 @@ import { AppSession } from "@/core/AppSession";
 import { showAlert, showMultiOptionAlert } from "@/core/alerts";
 import { registerHandlers } from "@/core/handlers";
 import { isLoggedIn, storeAsyncStorageData } from "@/core/storage";
-import { checkedRequest } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { NavigationService } from "@/navigation/NavigationService";
 import { keyValueStore } from "@/platform/keyValueStore";
 import { callReduxAlertShowing } from "@/store/actions/alerts";
@@ -36,7 +36,7 @@ async function setUp() {
   });
 
   async function ask(silent: boolean) {
-    void checkedRequest("getSetting", {}, { silent });
+    void requestUnderOverlay("getSetting", {}, { silent });
     return next("getSetting");
   }
   /** As the alert host does it. */
@@ -46,7 +46,13 @@ async function setUp() {
     button?.onPress?.();
     await settled();
   }
-  return { shown, ask, pressOK, isAlerting: () => store.getState().alertReducer.isShowing };
+  return {
+    shown,
+    ask,
+    pressOK,
+    isAlerting: () => store.getState().alertReducer.isShowing,
+    isLoading: () => store.getState().progressReducer.isLoading,
+  };
 }
 
 it.each([true, false])("clears all but four keys, and leads to sign-in (silent: %s)", async (silent) => {
@@ -68,22 +74,26 @@ it.each([true, false])("clears all but four keys, and leads to sign-in (silent: 
 });
 
 it("tells of it once, however many answers say so and whenever they come", async () => {
-  const { shown, ask, pressOK, isAlerting } = await setUp();
+  const { shown, ask, pressOK, isAlerting, isLoading } = await setUp();
   const [first, second, beforeOK, afterOK, afterSignIn] = await Promise.all(
     [1, 2, 3, 4, 5].map(() => ask(false)),
   );
   await Promise.all([first?.answer(EXPIRED), second?.answer(EXPIRED)]);
   // The screens behind the alert go on asking, without a session.
-  const [sessionless, lateSessionless] = [await ask(false), await ask(false)];
+  const sessionless = await ask(false);
   await beforeOK?.answer(EXPIRED);
   await sessionless.answer(EXPIRED);
+  const lateSessionless = await ask(false);
   await pressOK();
+  expect(isLoading()).toBe(false);
   await afterOK?.answer(EXPIRED);
+  await lateSessionless.answer(EXPIRED);
   expect([shown, isAlerting()]).toEqual([["Session over"], false]);
 
+  const signedOut = await ask(true);
   await signIn("next");
   await afterSignIn?.answer(EXPIRED);
-  await lateSessionless.answer(EXPIRED);
+  await signedOut.answer(EXPIRED);
   expect([isAlerting(), session.sessionId, await isLoggedIn()]).toEqual([false, "next", true]);
 
   await (await ask(true)).answer(EXPIRED);
