@@ -38,7 +38,7 @@ Object.assign(context, {
   },
 });
 
-/** What V8 has and the phones' Hermes lacks. `hermes.d.ts` leaves the same out of the type check. */
+/** What V8 has and the phones' Hermes lacks. `tsconfig.json` keeps the same out of the app. */
 const MISSING = {
   globalThis: ["console", "FinalizationRegistry", "Iterator", "WebAssembly"],
   "Array.prototype": ["toSorted"],
