@@ -1,6 +1,7 @@
 import { cpSync, mkdirSync, mkdtempSync, readdirSync, rmSync, symlinkSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { buildIfChanged } from "./buildIfChanged.mjs";
 import { inProject, QUIET_EXPO, readJson, tool } from "./project.mjs";
 import { run } from "./run.mjs";
 
@@ -66,6 +67,43 @@ export async function generateNativeProjects(folder, env) {
   return run(tool("expo", "prebuild", "--no-install"), {
     cwd: folder,
     env: { ...QUIET_EXPO, CI: "1", ...env },
+  });
+}
+
+/** @param {string} platform */
+async function bundleForTests(platform) {
+  const output = inProject("build", "phoneTests", `${platform}.js`);
+  const options = ["--platform", platform, "--dev", "true", "--entry-file", "index.ts"];
+  const result = await run(
+    tool(
+      "expo",
+      "export:embed",
+      ...options,
+      "--bundle-output",
+      output,
+      "--sourcemap-output",
+      `${output}.map`,
+    ),
+    {
+      env: {
+        ...QUIET_EXPO,
+        // Without the developer's .env the bundle talks to the development server's usual address.
+        EXPO_NO_DOTENV: "1",
+        EXPO_OVERRIDE_METRO_CONFIG: inProject("test/phone/metro.config.js"),
+        ZARNEL_ENTRY: "test/phone/inside/entry.ts",
+      },
+    },
+  );
+  if (!result.ok) throw new Error(`${result.output}\nThe ${platform} bundle could not be built.`);
+}
+
+/** Gets up-to-date bundles ready for `test/phone`: development ones, in which React Native warns. */
+export async function preparePhones() {
+  const folder = inProject("build", "phoneTests");
+  mkdirSync(folder, { recursive: true });
+  await buildIfChanged(folder, ["test/phone/inside", "test/phone/metro.config.js"], async () => {
+    console.log("Bundling the app for the phone tests…");
+    await Promise.all(PLATFORMS.map(bundleForTests));
   });
 }
 
