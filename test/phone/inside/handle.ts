@@ -1,4 +1,5 @@
 import { AppSession } from "@/core/AppSession";
+import * as logout from "@/core/logout";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
@@ -7,6 +8,9 @@ import { sqlite } from "@/platform/sqlite";
 export const handle = {
   get AppSession() {
     return AppSession;
+  },
+  get logout() {
+    return logout;
   },
   get NavigationService() {
     return NavigationService;
