@@ -1,5 +1,6 @@
 import type { Breadcrumb, CommunityItem } from "@/community/home/CommunityInfoBean";
 import { WebServiceURL } from "@/core/WebServiceURL";
+import { changeInTurn } from "@/core/webService/changeInTurn";
 import {
   type CheckedRequestOptions,
   checkedRequest,
@@ -74,7 +75,8 @@ export async function callLikeUnlikePostAPI<Post extends PostBean>(
 ): Promise<Post | undefined> {
   const operation = isLiked ? WebServiceURL.LIKE_POST : WebServiceURL.UNLIKE_POST;
   // An expired session empties the feed, so the member has to be told why.
-  const answer = await checkedRequest(
+  const answer = await changeInTurn(
+    `like of post ${post.postId}`,
     operation,
     { postId: post.postId },
     { silent: true, alertsExpiry: true },
