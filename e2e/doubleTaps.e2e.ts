@@ -42,6 +42,28 @@ for (const pause of [0, 90])
     await app.expectRoute("Profile");
   });
 
+test("the back key leaves one screen of a hosted app when it is pressed twice", async ({ launch }) => {
+  const app = await launch({ as: DEMO.assistant });
+  const innerScreen = () =>
+    app.evaluate(({ WebAppNavigationService }) => WebAppNavigationService.currentScreen()?.name);
+  await app.open("WEBAPP", { initialRouteName: "PebloProfileScreen" });
+  await expect.poll(innerScreen).toBe("PebloProfileScreen");
+  for (const name of ["Profile", "OwnCommunityList"] as const) {
+    await app.evaluate(
+      ({ WebAppNavigationService }, screen) => WebAppNavigationService.navigate(screen),
+      name,
+    );
+    await expect.poll(innerScreen).toBe(name);
+  }
+  await app.settled();
+  for (const expected of ["Profile", "PebloProfileScreen"]) {
+    await app.page.keyboard.press("Escape");
+    await app.page.keyboard.press("Escape");
+    await app.settled();
+    expect(await innerScreen()).toBe(expected);
+  }
+});
+
 test("a form is sent once, however often it is tapped until the alert has answered", async ({
   launch,
   server,
