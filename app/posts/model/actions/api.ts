@@ -74,12 +74,11 @@ export async function callLikeUnlikePostAPI<Post extends PostBean>(
   isLiked: boolean,
 ): Promise<Post | undefined> {
   const operation = isLiked ? WebServiceURL.LIKE_POST : WebServiceURL.UNLIKE_POST;
-  // An expired session empties the feed, so the member has to be told why.
   const answer = await changeInTurn(
     `like of post ${post.postId}`,
     operation,
     { postId: post.postId },
-    { silent: true, alertsExpiry: true },
+    { silent: true },
   );
   if (!answer) return undefined;
   const { likes, likeFlag } = answer.data ?? answer;

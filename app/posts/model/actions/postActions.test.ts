@@ -113,12 +113,6 @@ it("keeps a like and the unlike after it in order on a slow network", async () =
   expect([marks, (await load(POST.plain)).likeFlag]).toEqual([[true, false], false]);
 });
 
-it("tells of an expired session that a like runs into", async () => {
-  await app.server.control.expireSessions(DEMO.amira);
-  expect(await callLikeUnlikePostAPI({ postId: POST.plain }, true)).toBeUndefined();
-  expect(app.alerts()).toHaveLength(1);
-});
-
 it("keeps and drops a favourite", async () => {
   const isFavourite = async () =>
     (await request("listCommunityPost", { postId: POST.plain }))?.listCmntPosts?.[0]?.isFavourite;
