@@ -1,6 +1,7 @@
 import { type ReactElement, useCallback, useDeferredValue } from "react";
 import { ActivityIndicator, type ListRenderItemInfo, StyleSheet, View } from "react-native";
 import { BackToTopList } from "@/components/BackToTopList";
+import { TryAgain } from "@/components/TryAgain";
 import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -26,7 +27,8 @@ const skeletons = (
 );
 
 export function FeedList({ header }: { header: ReactElement }) {
-  const { list, posts, hasMore, pending, refresh, loadNextPage, setLiked, onDeleteEnded } = useHomeFeed();
+  const { list, posts, hasMore, pending, hasPageFailed, refresh, loadNextPage, setLiked, onDeleteEnded } =
+    useHomeFeed();
   const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics();
   const { suggestedRow, trendingRow, closeCarousel } = useCarouselPlaces();
   const themeColor = useThemeColor();
@@ -49,15 +51,20 @@ export function FeedList({ header }: { header: ReactElement }) {
     [setLiked, onDeleteEnded, setVisibleBanner, suggestedRow, trendingRow, closeCarousel],
   );
 
-  // It keeps its height when idle: a list whose length changes reports its end again, and would retry without end.
+  // It keeps its height, so that nothing jumps when a page begins to load or fails.
   const footer = (
-    <ActivityIndicator
-      aria-label={translate("Loading more")}
-      aria-hidden={pending !== "nextPage"}
-      animating={pending === "nextPage"}
-      color={themeColor}
-      style={styles.footer}
-    />
+    <View style={styles.footer}>
+      {hasPageFailed ? (
+        <TryAgain onPress={loadNextPage} />
+      ) : (
+        <ActivityIndicator
+          aria-label={translate("Loading more")}
+          aria-hidden={pending !== "nextPage"}
+          animating={pending === "nextPage"}
+          color={themeColor}
+        />
+      )}
+    </View>
   );
 
   return (
@@ -78,8 +85,9 @@ export function FeedList({ header }: { header: ReactElement }) {
           colors={[themeColor]}
         />
       }
-      onEndReached={isFirstFrame ? undefined : loadNextPage}
-      onEndReachedThreshold={0.8}
+      // A page that failed waits for "Try Again", or the end of the feed would ask for it over and over.
+      loadMore={isFirstFrame || hasPageFailed ? undefined : loadNextPage}
+      canLoadMore={!isFirstFrame && hasMore && !pending && !hasPageFailed}
       viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
       initialNumToRender={10}
       maxToRenderPerBatch={10}
@@ -90,4 +98,4 @@ export function FeedList({ header }: { header: ReactElement }) {
   );
 }
 
-const styles = StyleSheet.create({ footer: { height: normalizePixel(48) } });
+const styles = StyleSheet.create({ footer: { justifyContent: "center", height: normalizePixel(60) } });

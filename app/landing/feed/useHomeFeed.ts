@@ -20,7 +20,7 @@ export function useHomeFeed() {
   const navigation = useNavigation();
   const list = useRef<BackToTopHandle>(null);
   const postList = useAppSelector((state) => state.landingReducer.homePostList);
-  const pending = useAppSelector((state) => state.landingRequestReducer.pending);
+  const { pending, failed } = useAppSelector((state) => state.landingRequestReducer);
 
   const onFeedFocus = useCallback(() => {
     const session = AppSession.getInstance();
@@ -70,5 +70,12 @@ export function useHomeFeed() {
     [navigation, store],
   );
 
-  return { list, posts: postList.post, hasMore: hasNextPage(postList), pending, ...actions };
+  return {
+    list,
+    posts: postList.post,
+    hasMore: hasNextPage(postList),
+    pending,
+    hasPageFailed: failed === "nextPage",
+    ...actions,
+  };
 }

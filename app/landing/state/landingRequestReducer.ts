@@ -4,6 +4,8 @@ import type { getLandingFailed, getLandingInfo, setLandingCache } from "./action
 export interface LandingRequestState {
   /** What the feed is waiting for. Every outcome ends the wait, so no spinner outlives a failure. */
   pending?: "refresh" | "nextPage";
+  /** What the last request was for, when it failed. */
+  failed?: "refresh" | "nextPage";
 }
 
 export const landingRequestReducer = resetOnSignOut(
@@ -15,7 +17,7 @@ export const landingRequestReducer = resetOnSignOut(
     {
       GET_LANDING_INFO: (_, { latest }) => ({ pending: latest ? "refresh" : "nextPage" }),
       LANDING_CACHE: () => ({}),
-      GET_LANDING_FAILED: () => ({}),
+      GET_LANDING_FAILED: ({ pending }) => ({ failed: pending }),
     },
   ),
 );
