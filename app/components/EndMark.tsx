@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useEffectEvent, useRef } from "react";
+import { type RefObject, useRef } from "react";
 import { type FlatList, StyleSheet, View } from "react-native";
 
 interface EndMarkProps {
@@ -8,29 +8,23 @@ interface EndMarkProps {
   onNear?(): void;
 }
 
-/** Marks where a list's rows end. It reports once, when it appears, whether that is in view or near it. */
+/** Marks where a list's rows end, and reports when it takes its place in view or near it. */
 export function EndMark({ list, threshold, onNear }: EndMarkProps) {
   const mark = useRef<View>(null);
-  const check = useEffectEvent((isStanding: () => boolean) => {
+
+  function check() {
     // The type forgets that this is the native view itself.
     const frame = list.current?.getNativeScrollRef() as View | null | undefined;
     frame?.measureInWindow((_x, top, _width, height) =>
       mark.current?.measureInWindow((_markX, end) => {
         // In a browser, a covered screen has no height.
-        if (isStanding() && height > 0 && end <= top + height * (1 + threshold)) onNear?.();
+        if (mark.current && height > 0 && end <= top + height * (1 + threshold)) onNear?.();
       }),
     );
-  });
+  }
 
-  useEffect(() => {
-    let isStanding = true;
-    check(() => isStanding);
-    return () => {
-      isStanding = false;
-    };
-  }, []);
-
-  return <View ref={mark} style={styles.mark} />;
+  return <View ref={mark} onLayout={check} style={styles.mark} />;
 }
 
-const styles = StyleSheet.create({ mark: { position: "absolute", bottom: 0 } });
+// A browser reports no layout for a view without a size.
+const styles = StyleSheet.create({ mark: { position: "absolute", bottom: 0, width: 1, height: 1 } });
