@@ -20,7 +20,8 @@ export function useHomeFeed() {
   const navigation = useNavigation();
   const list = useRef<BackToTopHandle>(null);
   const postList = useAppSelector((state) => state.landingReducer.homePostList);
-  const { pending, failed } = useAppSelector((state) => state.landingRequestReducer);
+  const pending = useAppSelector((state) => state.landingRequestReducer.pending);
+  const hasPageFailed = useAppSelector((state) => state.landingRequestReducer.failed === "nextPage");
 
   const onFeedFocus = useCallback(() => {
     const session = AppSession.getInstance();
@@ -75,7 +76,7 @@ export function useHomeFeed() {
     posts: postList.post,
     hasMore: hasNextPage(postList),
     pending,
-    hasPageFailed: failed === "nextPage",
+    hasPageFailed,
     ...actions,
   };
 }
