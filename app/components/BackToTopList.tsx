@@ -1,8 +1,9 @@
-import { type Ref, useImperativeHandle, useRef } from "react";
+import { type Ref, useImperativeHandle, useMemo, useRef } from "react";
 import { FlatList, type FlatListProps } from "react-native";
 import { device } from "@/platform/device";
 import { ListCell } from "@/platform/ListCell";
 import { useRevealFocusedInput } from "@/platform/useRevealFocusedInput";
+import { guardedRow } from "./DrawingGuard";
 
 export interface BackToTopHandle {
   backToTop(): void;
@@ -15,7 +16,11 @@ const anchoredRows = {
 };
 
 /** A list whose handle scrolls it back to the top. */
-export function BackToTopList<Item>({ ref, ...props }: FlatListProps<Item> & { ref?: Ref<BackToTopHandle> }) {
+export function BackToTopList<Item>({
+  ref,
+  renderItem,
+  ...props
+}: FlatListProps<Item> & { ref?: Ref<BackToTopHandle> }) {
   const list = useRef<FlatList<Item>>(null);
   useImperativeHandle(
     ref,
@@ -23,9 +28,11 @@ export function BackToTopList<Item>({ ref, ...props }: FlatListProps<Item> & { r
     [],
   );
   const revealsInput = useRevealFocusedInput((offset) => list.current?.scrollToOffset({ offset }));
+  const renderRow = useMemo(() => renderItem && guardedRow(renderItem), [renderItem]);
   return (
     <FlatList
       ref={list}
+      renderItem={renderRow}
       CellRendererComponent={ListCell}
       {...revealsInput}
       {...props}
