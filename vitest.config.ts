@@ -9,9 +9,6 @@ export default defineConfig({
     alias: [
       { find: /^@\//, replacement: fileURLToPath(new URL("./app/", import.meta.url)) },
       { find: /^react-native$/, replacement: "react-native-web" },
-      // Their main files ask Node for "react-native", past the line above.
-      { find: /^@native-html\/render$/, replacement: "@native-html/render/src/index.ts" },
-      { find: /^@jsamr\/react-native-li$/, replacement: "@jsamr/react-native-li/lib/module/index.js" },
     ],
     extensions: [...forms, ".web.js", ".mjs", ".js", ".json"],
   },
@@ -19,7 +16,7 @@ export default defineConfig({
     include: ["{app,devserver,scripts,test}/**/*.test.{ts,tsx}"],
     globalSetup: "test/temporaryFolder.ts",
     // These import files without extensions, which only a bundler resolves.
-    server: { deps: { inline: [/@react-navigation/, /@native-html\/render/, /@jsamr\/react-native-li/] } },
+    server: { deps: { inline: [/@react-navigation/] } },
     testTimeout: 20_000,
     hookTimeout: 20_000,
   },

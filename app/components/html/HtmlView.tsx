@@ -11,6 +11,7 @@ import { MeasuredLayoutView } from "@/components/MeasuredLayoutView";
 import { openURLLink } from "@/core/links/openLink";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { withoutGaps } from "@/core/text/withoutGaps";
 import { drawableMarkup } from "./drawableMarkup";
 
 const { fonts, color: colors } = Palette;
@@ -71,14 +72,15 @@ export interface HtmlViewProps {
  * links go through `openURLLink`. Pictures are at most as wide as the view.
  */
 export const HtmlView = memo(function HtmlView({
-  html,
+  html: text,
   size = 14,
   color = colors.COLOR_ZARNEL_DARK_GREY,
   bold,
   style,
 }: HtmlViewProps) {
-  if (!html) return null;
-  const text = {
+  if (!text) return null;
+  const html = withoutGaps(text);
+  const look = {
     color,
     fontFamily: bold ? fonts.FONT_MULI_BOLD : fonts.FONT_MULI,
     fontSize: normalizePixel(size),
@@ -88,11 +90,11 @@ export const HtmlView = memo(function HtmlView({
   if (!/[<&]/.test(html)) {
     return (
       <View style={style}>
-        <AppText style={text}>{html}</AppText>
+        <AppText style={look}>{html}</AppText>
       </View>
     );
   }
-  return <Markup html={html} {...text} style={style} />;
+  return <Markup html={html} {...look} style={style} />;
 });
 
 type MarkupProps = Pick<HtmlViewProps, "style"> & {

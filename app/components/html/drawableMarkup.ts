@@ -148,6 +148,7 @@ export function drawableMarkup(html: string): string {
 
 /** The start of a text, as `clipped` by length alone: without half a tag at its end, and with the tags closed. */
 export function mendClipped(clipped: string, html: string): string {
+  if (clipped === html) return html;
   const mark = html.startsWith(clipped) ? "" : clipped.slice(-1);
   let end = clipped.length - mark.length;
   const isTag = tagTest(html);
