@@ -9,3 +9,12 @@ declare class TextEncoder {
 declare class TextDecoder {
   decode(bytes?: Uint8Array, options?: { stream?: boolean }): string;
 }
+
+// From parts of the standard library that Hermes has only in part.
+interface Array<T> {
+  findLast(isWanted: (value: T, index: number) => unknown): T | undefined;
+}
+
+interface String {
+  matchAll(pattern: RegExp): IterableIterator<RegExpExecArray>;
+}

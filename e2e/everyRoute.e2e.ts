@@ -2,7 +2,8 @@
 import type { RouteName } from "@/navigation/routeParams";
 import { DEMO } from "../devserver/members/demoMembers";
 import { expect, test } from "./support/journey";
-import { ROUTE_VISITS, visitRoute } from "./support/routeVisits";
+import { ROUTE_VISITS } from "./support/routeVisits";
+import { visitRoute } from "./support/visitRoute";
 
 const PHONES = [
   { os: "android", language: "en" },

@@ -6,6 +6,7 @@ import { demoPicture } from "./support/demoPicture";
 import { expect, test } from "./support/journey";
 import { OUTAGES, waitingSigns } from "./support/outages";
 import { ROUTE_VISITS } from "./support/routeVisits";
+import { visited } from "./support/visitRoute";
 
 interface Form {
   /** For a form that its route doesn't name. */
@@ -217,7 +218,7 @@ for (const { name, route, prepare, typed, beforeOutage, send, isSentFromPreview,
     const app = await launch({ as: as === "nobody" ? undefined : as });
     const input = (label: string) =>
       app.page.getByLabel(label, { exact: true }).and(app.page.locator("input, textarea")).last();
-    await open({ app, server, button: (label) => app.button(label).first() });
+    await open(visited(app, server));
     await prepare?.(app, server);
     for (const [label, text] of Object.entries(typed)) await input(label).fill(text);
     await beforeOutage?.(app);

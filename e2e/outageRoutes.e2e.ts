@@ -2,6 +2,7 @@ import { DEMO } from "../devserver/members/demoMembers";
 import { expect, test } from "./support/journey";
 import { OUTAGES, waitingSigns } from "./support/outages";
 import { ROUTE_VISITS } from "./support/routeVisits";
+import { visited } from "./support/visitRoute";
 
 const VISITS = Object.entries(ROUTE_VISITS)
   // Its picture is picked on a community's page, which has to have loaded. It is tried among the forms.
@@ -24,7 +25,7 @@ for (const outage of ["never answers", "has ended the session"] as const)
       const start = await app.evaluate(({ navigationRef }) => navigationRef.current?.getRootState());
 
       for (const { route, open } of VISITS.filter(({ as }) => as === member)) {
-        await open({ app, server, isCutOff: true, button: (label) => app.button(label).first() });
+        await open({ ...visited(app, server), isCutOff: true });
         await app.settled();
         await expect.soft(waitingSigns(app), route).toHaveCount(0);
         await app.evaluate(({ navigationRef }, state) => navigationRef.current?.resetRoot(state), start);

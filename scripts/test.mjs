@@ -3,7 +3,7 @@ import { existsSync, readdirSync, rmSync } from "node:fs";
 import { availableParallelism } from "node:os";
 import { prepareJourneys } from "./lib/browserBuild.mjs";
 import { installPackages, installSqlite } from "./lib/install.mjs";
-import { checkPhoneBundles, checkPrebuild } from "./lib/phoneBuilds.mjs";
+import { checkPhoneBundles, checkPrebuild, preparePhones } from "./lib/phoneBuilds.mjs";
 import { inProject, readJson, tool } from "./lib/project.mjs";
 import { giveUp, run } from "./lib/run.mjs";
 import { tally } from "./lib/tally.mjs";
@@ -29,20 +29,29 @@ async function step(name, work) {
   return outcome;
 }
 
-async function unitTests() {
+/**
+ * @param {string} name
+ * @param {string[]} options
+ * @returns {Promise<Outcome>}
+ */
+async function vitest(name, ...options) {
   await installSqlite();
-  const report = `${REPORTS}/vitest.json`;
-  const options = [
-    "--reporter=default",
-    "--reporter=json",
-    `--outputFile=${report}`,
-    `--maxWorkers=${workers}`,
-  ];
-  if (filters.length > 0) options.push("--passWithNoTests", ...filters);
-  const result = await run(tool("vitest", "run", ...options));
+  const report = `${REPORTS}/${name}.json`;
+  const reporting = ["--reporter=default", "--reporter=json", `--outputFile=${report}`];
+  const filtering = filters.length > 0 ? ["--passWithNoTests", ...filters] : [];
+  const result = await run(
+    tool("vitest", "run", `--maxWorkers=${workers}`, ...reporting, ...options, ...filtering),
+  );
   if (!existsSync(report)) return { ...result, ok: false };
   const { numPassedTests, numFailedTests } = readJson(report);
   return { ...result, counts: { passed: numPassedTests, failed: numFailedTests } };
+}
+
+const unitTests = () => vitest("unit");
+
+async function phones() {
+  await preparePhones();
+  return vitest("phones", "--config=test/phone/vitest.config.ts");
 }
 
 async function journeys() {
@@ -67,15 +76,24 @@ async function everything() {
     step("phone bundles", checkPhoneBundles),
   ]);
   // Tests have time limits, so they compete for the processor neither with the bundler nor with each other.
-  return [...checks, await step("unit and integration tests", unitTests), await step("journeys", journeys)];
+  return [
+    ...checks,
+    await step("unit and integration tests", unitTests),
+    await step("phones", phones),
+    await step("journeys", journeys),
+  ];
 }
 
 async function oneArea() {
-  const files = readdirSync(inProject("e2e")).filter((name) => name.endsWith(".e2e.ts"));
-  const hasJourneys = files.some((name) => filters.some((filter) => `e2e/${name}`.includes(filter)));
+  /** @param {string} folder @param {string} ending */
+  const has = (folder, ending) =>
+    readdirSync(inProject(folder))
+      .filter((name) => name.endsWith(ending))
+      .some((name) => filters.some((filter) => `${folder}/${name}`.includes(filter)));
   return Promise.all([
     step("unit and integration tests", unitTests),
-    ...(hasJourneys ? [step("journeys", journeys)] : []),
+    ...(has("test/phone", ".phone.ts") ? [step("phones", phones)] : []),
+    ...(has("e2e", ".e2e.ts") ? [step("journeys", journeys)] : []),
   ]);
 }
 

@@ -23,6 +23,13 @@ export function SwitchRow({ title, value, disabled, onChange }: SwitchRowProps) 
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", gap: normalizePixel(12), minHeight: normalizePixel(48) },
-  title: { flexGrow: 1, flexShrink: 1 },
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    // A growing title would take the room of what stands beside the row on an event's card.
+    justifyContent: "space-between",
+    gap: normalizePixel(12),
+    minHeight: normalizePixel(48),
+  },
+  title: { flexShrink: 1 },
 });

@@ -5,7 +5,7 @@ import { DEMO } from "../../devserver/members/demoMembers";
 import { startDevServer } from "../../devserver/startDevServer";
 import { browserBuild, launchOptions } from "./browser";
 import { launchApp } from "./launchApp";
-import { visitRoute } from "./routeVisits";
+import { visitRoute } from "./visitRoute";
 
 const PICTURES: [file: string, route: RouteName, language?: "id"][] = [
   ["feed", "Home"],

@@ -1,6 +1,3 @@
-import { expect, type Locator } from "@playwright/test";
-import english from "@/core/i18n/tables/en.json";
-import indonesian from "@/core/i18n/tables/id.json";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
 import { TALK } from "../../devserver/chat/demoTalks";
 import { CATEGORY, COMMUNITY } from "../../devserver/community/demoCommunities";
@@ -9,20 +6,23 @@ import { EVENT } from "../../devserver/events/demoEvents";
 import { DEMO } from "../../devserver/members/demoMembers";
 import { logoPicture } from "../../devserver/pictures/names";
 import { POST } from "../../devserver/posts/demoPosts";
-import type { DevServer } from "../../devserver/startDevServer";
-import type { App } from "./App";
-import { openSignInStack } from "./accountSteps";
-import { demoPicture } from "./demoPicture";
 
-interface Tour {
-  app: App;
-  server: DevServer;
-  /** English unless given. */
-  language?: "en" | "id";
-  /** The button with this English label, in the tour's language. */
-  button(label: string): Locator;
+/** The app that a visit walks through: in a browser for the journeys, as a phone's bundle in `test/phone`. */
+export interface VisitedApp {
+  /** The address of its server. */
+  origin: string;
+  language: "en" | "id";
   /** No data will come, so a visit that needs some ends at its opener. */
   isCutOff?: boolean;
+  open<Name extends RouteName>(name: Name, ...params: RouteArguments<Name>): Promise<unknown>;
+  openSignInStack(): Promise<unknown>;
+  settled(): Promise<unknown>;
+  /** Presses the first control with this English label, whatever the app's language. */
+  press(label: string, role?: "button" | "link"): Promise<unknown>;
+  /** Waits until the database is open and Amira's seven unread messages have come. */
+  chatsArrived(): Promise<unknown>;
+  /** Presses a button that asks for a picture, and picks one. */
+  pickPicture(label: string): Promise<unknown>;
 }
 
 interface Visit {
@@ -30,39 +30,32 @@ interface Visit {
   as?: string;
   /** The screen that comes into view, for a route that holds a navigator. */
   shows?: string;
-  open(tour: Tour): Promise<unknown>;
+  open(app: VisitedApp): Promise<unknown>;
 }
 
 const direct = <Name extends RouteName>(name: Name, ...params: RouteArguments<Name>): Visit => ({
-  open: ({ app }) => app.open(name, ...params),
+  open: (app) => app.open(name, ...params),
 });
 
 /** A route of an inner navigator, which exists only once `outer` has opened it. */
 const within = (outer: Visit, inner: Visit): Visit => ({
   as: outer.as,
-  async open(tour) {
-    await outer.open(tour);
-    await tour.app.settled();
-    await inner.open(tour);
+  async open(app) {
+    await outer.open(app);
+    await app.settled();
+    await inner.open(app);
   },
 });
 
 /** For routes whose parameters are records that only their opener has. */
 const pressing = (label: string): Visit => ({
-  open: async ({ button, isCutOff }) => isCutOff || button(label).click(),
+  open: async (app) => app.isCutOff || app.press(label),
 });
 
-const signedOut = (visit: Visit) => within({ as: "nobody", open: ({ app }) => openSignInStack(app) }, visit);
+const signedOut = (visit: Visit) => within({ as: "nobody", open: (app) => app.openSignInStack() }, visit);
 
-/** Chat screens have nothing to show until the database is open and Amira's seven messages have arrived. */
-const withChat = (visit: Visit) =>
-  within(
-    {
-      open: async ({ button, isCutOff }) =>
-        isCutOff || (await expect(button("Chat")).toContainText("7", { timeout: 30_000 })),
-    },
-    visit,
-  );
+/** Chat screens have nothing to show until then. */
+const withChat = (visit: Visit) => within({ open: async (app) => app.isCutOff || app.chatsArrived() }, visit);
 
 const cmntId = COMMUNITY.lakeside;
 const cmnt = {
@@ -75,8 +68,7 @@ const cmnt = {
 const community = direct("Community", { cmnt });
 /** For forms that first ask for a community. */
 const pickingLakeside: Visit = {
-  open: async ({ app, isCutOff }) =>
-    isCutOff || app.page.getByRole("link", { name: cmnt.title, exact: true }).click(),
+  open: async (app) => app.isCutOff || app.press(cmnt.title, "link"),
 };
 const step = { title: "zarnel", progressPosition: 1, progressLength: 3 };
 const newcomer = {
@@ -171,8 +163,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   OwnCommunityList: direct("OwnCommunityList"),
   CommunityInfo: direct("CommunityInfo", { cmntId }),
   EditCoverImage: within(within(community, pressing("Change cover picture")), {
-    open: async ({ app, server, button }) =>
-      app.pickFile(await demoPicture(server), () => button("Upload Cover Image").click()),
+    open: (app) => app.pickPicture("Upload Cover Image"),
   }),
   CommunitySettings: direct("CommunitySettings", { cmntInfo: cmnt }),
   CommunityOverview: direct("CommunityOverview", { cmntId: COMMUNITY.garden }),
@@ -219,7 +210,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   MarketPlaceSell: direct("MarketPlaceSell"),
 
   WebViewScreen: {
-    open: ({ app, server }) => app.open("WebViewScreen", { url: `${server.origin}/apps/notes` }),
+    open: (app) => app.open("WebViewScreen", { url: `${app.origin}/apps/notes` }),
   },
   TNCView: direct("TNCView", { title: "End User License Agreement", webviewData: documentPage(25) }),
   WebAppLanding: { ...direct("WebAppLanding", { initialRouteName: "Profile" }), as: DEMO.assistant },
@@ -241,27 +232,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   ChangePassword: direct("ChangePassword"),
   DataUsage: direct("DataUsage"),
   ManageMainNotification: direct("ManageMainNotification"),
-  Language: { open: ({ app, language = "en" }) => app.open("Language", { storedLocale: language }) },
+  Language: { open: (app) => app.open("Language", { storedLocale: app.language }) },
   AboutAndHelp: direct("AboutAndHelp"),
   BackupRestoreDB: direct("BackupRestoreDB"),
 };
-
-const TEXTS: Record<"en" | "id", Record<string, string>> = { en: english, id: indonesian };
-
-/** Opens a route as its row says, and waits until it has drawn its data. */
-export async function visitRoute(
-  route: RouteName,
-  app: App,
-  server: DevServer,
-  language: "en" | "id" = "en",
-) {
-  const { open, shows = route } = ROUTE_VISITS[route];
-  const button = (label: string) => app.button(TEXTS[language][label] ?? label).first();
-  await open({ app, server, language, button });
-  await app.expectRoute(shows);
-  await app.settled();
-  await expect(app.page.getByRole("progressbar", { name: TEXTS[language].Loading ?? "Loading" })).toHaveCount(
-    0,
-  );
-  await app.settled();
-}

@@ -13,7 +13,11 @@ export function appKeys(values: Record<string, unknown>): LocalStorage {
 }
 
 /** What a phone holds on which the member has signed in and been through the first run. */
-export async function signedInStorage(server: DevServer, email: string, skipSplash: boolean) {
+export async function signedInStorage(
+  server: Pick<DevServer, "control" | "journal" | "origin">,
+  email: string,
+  skipSplash: boolean,
+) {
   const sessionId = await server.control.openSession(email);
   const response = await fetch(`${server.origin}/chat/api/postLogin/getUserProfile`, {
     method: "POST",

@@ -1,6 +1,7 @@
-import { cpSync, mkdtempSync, readdirSync, rmSync, symlinkSync } from "node:fs";
+import { cpSync, mkdirSync, mkdtempSync, readdirSync, rmSync, symlinkSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { buildIfChanged } from "./buildIfChanged.mjs";
 import { inProject, QUIET_EXPO, readJson, tool } from "./project.mjs";
 import { run } from "./run.mjs";
 
@@ -46,20 +47,71 @@ export async function checkPhoneBundles() {
   return { ok: faults.length === 0, output: faults.join("\n") };
 }
 
-/** Generates both native projects in a copy, because prebuild rewrites package.json, android/ and ios/. */
+/**
+ * Generates both native projects in an empty folder, from a copy of the project. Prebuild rewrites package.json,
+ * android/ and ios/, and for Huawei's services also their modules.
+ * @param {string} folder
+ * @param {Record<string, string>} [env]
+ */
+export async function generateNativeProjects(folder, env) {
+  for (const name of readdirSync(inProject())) {
+    if (name.startsWith(".") || ["node_modules", "build", ...PLATFORMS].includes(name)) continue;
+    cpSync(inProject(name), join(folder, name), { recursive: true });
+  }
+  mkdirSync(join(folder, "node_modules"));
+  for (const name of readdirSync(inProject("node_modules"))) {
+    const [installed, copy] = [inProject("node_modules", name), join(folder, "node_modules", name)];
+    if (name === "@hmscore") cpSync(installed, copy, { recursive: true });
+    else symlinkSync(installed, copy, "junction");
+  }
+  return run(tool("expo", "prebuild", "--no-install"), {
+    cwd: folder,
+    env: { ...QUIET_EXPO, CI: "1", ...env },
+  });
+}
+
+/** @param {string} platform */
+async function bundleForTests(platform) {
+  const output = inProject("build", "phoneTests", `${platform}.js`);
+  const options = ["--platform", platform, "--dev", "true", "--entry-file", "index.ts"];
+  const result = await run(
+    tool(
+      "expo",
+      "export:embed",
+      ...options,
+      "--bundle-output",
+      output,
+      "--sourcemap-output",
+      `${output}.map`,
+    ),
+    {
+      env: {
+        ...QUIET_EXPO,
+        // Without the developer's .env the bundle talks to the development server's usual address.
+        EXPO_NO_DOTENV: "1",
+        EXPO_OVERRIDE_METRO_CONFIG: inProject("test/phone/metro.config.js"),
+        ZARNEL_ENTRY: "test/phone/inside/entry.ts",
+      },
+    },
+  );
+  if (!result.ok) throw new Error(`${result.output}\nThe ${platform} bundle could not be built.`);
+}
+
+/** Gets up-to-date bundles ready for `test/phone`: development ones, in which React Native warns. */
+export async function preparePhones() {
+  const folder = inProject("build", "phoneTests");
+  mkdirSync(folder, { recursive: true });
+  await buildIfChanged(folder, ["test/phone/inside", "test/phone/metro.config.js"], async () => {
+    console.log("Bundling the app for the phone tests…");
+    await Promise.all(PLATFORMS.map(bundleForTests));
+  });
+}
+
 export async function checkPrebuild() {
-  const copy = mkdtempSync(join(tmpdir(), "zarnel-prebuild-"));
+  const folder = mkdtempSync(join(tmpdir(), "zarnel-prebuild-"));
   try {
-    for (const name of readdirSync(inProject())) {
-      if (name.startsWith(".") || ["node_modules", "build", ...PLATFORMS].includes(name)) continue;
-      cpSync(inProject(name), join(copy, name), { recursive: true });
-    }
-    symlinkSync(inProject("node_modules"), join(copy, "node_modules"), "junction");
-    return await run(tool("expo", "prebuild", "--no-install"), {
-      cwd: copy,
-      env: { ...QUIET_EXPO, CI: "1" },
-    });
+    return await generateNativeProjects(folder);
   } finally {
-    rmSync(copy, { recursive: true, force: true });
+    rmSync(folder, { recursive: true, force: true });
   }
 }

@@ -41,8 +41,8 @@ export function Quote(props: QuoteProps) {
     (kind === Kind.IMAGE || kind === Kind.MARKETPLACE_ITEM) &&
     getChatFileURI(roomId, shownPictureName(fileName));
   return (
-    <View style={[ChatRoomStyles.row, styles.fill]}>
-      <View style={styles.fill}>
+    <View style={[ChatRoomStyles.row, styles.quote]}>
+      <View style={ChatRoomStyles.shrinking}>
         <AppText font="semiBold" size={13} numberOfLines={1}>
           {sender}
         </AppText>
@@ -67,6 +67,7 @@ export function Quote(props: QuoteProps) {
 }
 
 const styles = StyleSheet.create({
-  fill: { flexGrow: 1, flexShrink: 1 },
+  // In a bubble, which is as large as its content, a phone would let a growing view take the whole screen.
+  quote: { justifyContent: "space-between" },
   line: { flexDirection: "row", alignItems: "center", gap: normalizePixel(4) },
 });

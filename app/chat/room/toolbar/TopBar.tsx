@@ -42,14 +42,16 @@ export function TopBar({ room }: { room: ChatRoom }) {
   if (!target) return null;
   return (
     <View style={[ChatRoomStyles.row, styles.replyContainer]}>
-      <Quote
-        roomId={room.topicSeqId}
-        sender={target.user._id === room.chatSenderEmail ? translate("You") : target.user.name}
-        kind={target.messageType}
-        text={target.message ?? target.text}
-        fileName={target.filename}
-        lines={1}
-      />
+      <View style={styles.quote}>
+        <Quote
+          roomId={room.topicSeqId}
+          sender={target.user._id === room.chatSenderEmail ? translate("You") : target.user.name}
+          kind={target.messageType}
+          text={target.message ?? target.text}
+          fileName={target.filename}
+          lines={1}
+        />
+      </View>
       <IconButton
         icon="close-circle"
         label={translate("Cancel reply")}
@@ -80,4 +82,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalizePixel(14),
     backgroundColor: Palette.color.COLOR_BORDER_LIGHT_GREY,
   },
+  quote: { flex: 1 },
 });

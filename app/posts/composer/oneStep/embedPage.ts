@@ -5,6 +5,9 @@ import { escapeXml } from "@/posts/model/content/xml";
 const QUERY = "?autoplay=0&controls=1&modestbranding=0&showinfo=0&playsinline=1&rel=0&fs=1";
 const ID_LENGTH = 11;
 
+/** The address that players get as their referrer. Without any, some refuse to play. */
+export const EMBEDDING_PAGE = "https://com.qmt.zarnel.community";
+
 function youTubeId(link: string): string | undefined {
   const idAfter = (marker: string) => (link.split(marker)[1] ?? "").slice(0, ID_LENGTH);
   const lowerCase = link.toLowerCase();

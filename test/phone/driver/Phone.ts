@@ -1,0 +1,214 @@
+import { setTimeout as sleep } from "node:timers/promises";
+import type { RouteArguments, RouteName } from "@/navigation/routeParams";
+import type { VisitedApp } from "../../../e2e/support/routeVisits";
+import { shownText } from "../../../e2e/support/shownText";
+import type { Handle } from "../inside/handle";
+import { Engine, newStorage } from "./Engine";
+import { layOut } from "./layout";
+import { coveredFields, layoutFaults } from "./layoutFaults";
+import type { PhoneOptions } from "./operations";
+import { BUNDLED_ORIGIN } from "./services";
+import { ancestry, type Frame, isField, labelOf, type NativeView, roleOf, textOf, type View } from "./View";
+
+/** Screens lower in a stack stay in the tree. */
+const isOutOfView = ({ type, props, parent, tag }: View) =>
+  props.display === "none" ||
+  (type === "RNSScreen" &&
+    (props.activityState === 0 ||
+      (parent?.type === "RNSScreenStack" && parent.children.at(-1)?.tag !== tag)));
+
+const isMoved = (frame: Frame, before?: Frame) =>
+  (["x", "y", "width", "height"] as const).some((side) => frame[side] !== before?.[side]);
+
+/** A phone with the app on it, and its member's eyes and finger. Labels are given in English. */
+export class Phone implements VisitedApp {
+  readonly origin = BUNDLED_ORIGIN;
+  readonly language;
+  readonly engine: Engine;
+  private views: View[] = [];
+  private readonly frames = new Map<number, Frame>();
+  private edits = 0;
+  private hasChats = false;
+
+  constructor(
+    readonly options: PhoneOptions,
+    server: { url: string; chatPort: number },
+    readonly storage = newStorage(),
+  ) {
+    this.language = options.language ?? "en";
+    this.engine = new Engine(options, server, storage);
+  }
+
+  /** Runs a function inside the app. It sees nothing of the test but `value`, which must be JSON. */
+  evaluate<Result, Value = undefined>(
+    inApp: (handle: Handle, value: Value) => Result | Promise<Result>,
+    value?: Value,
+  ) {
+    const source = `(${inApp})(journey, ${JSON.stringify(value)})`;
+    return this.engine.request((id) => ["evaluate", id, source]) as Promise<Result>;
+  }
+
+  async route() {
+    return this.evaluate(({ NavigationService }) => NavigationService.currentScreen()?.name);
+  }
+
+  open<Name extends RouteName>(name: Name, ...params: RouteArguments<Name>): Promise<unknown> {
+    const target = JSON.stringify([name, ...params]);
+    const source = `journey.NavigationService.navigate(...${target})`;
+    return this.engine.request((id) => ["evaluate", id, source]);
+  }
+
+  openSignInStack() {
+    return this.evaluate(({ NavigationService }) => NavigationService.resetRootTo("Login"));
+  }
+
+  /** Lays a changed tree out and tells the app the new frames. */
+  private async draw() {
+    const tree = (await this.engine.request((id) => ["tree", id])) as NativeView[] | undefined;
+    if (!tree) return;
+    const { screen } = this.engine;
+    this.views = layOut(tree, screen);
+    const changed = this.views.flatMap(({ tag, frame, type }) => {
+      const before = this.frames.get(tag);
+      if (!frame || JSON.stringify(frame) === JSON.stringify(before)) return [];
+      this.frames.set(tag, frame);
+      if (!before && type === "RCTModalHostView") this.engine.tell("fire", tag, "topShow", {});
+      if (!before && type === "RNCSafeAreaProvider") {
+        const { width, height, insets } = screen;
+        const window = { x: 0, y: 0, width, height };
+        this.engine.tell("fire", tag, "topInsetsChange", { insets, frame: window });
+      }
+      return [{ tag, frame, isResized: isMoved(frame, before) }];
+    });
+    if (changed.length > 0) this.engine.tell("frames", changed);
+  }
+
+  /** Waits until calls are answered and the texts have stopped changing, and then looks for layout faults. */
+  async settled() {
+    for (let before = "", still = 0, rounds = 0; still < 2 && rounds < 60; rounds++) {
+      await this.draw();
+      // Digits and dots are left out, as countdowns and waiting dots never rest.
+      const now = `${this.views.length} ${this.text().replace(/[\d.\s]/g, "")}`;
+      still = now === before && this.engine.isIdle ? still + 1 : 0;
+      before = now;
+      await sleep(100);
+    }
+    for (const fault of layoutFaults(this.shown(), this.engine.screen)) this.engine.problems.add(fault);
+  }
+
+  async until<Result>(
+    what: string,
+    find: () => Result | Promise<Result>,
+    ms = 20_000,
+  ): Promise<NonNullable<Result>> {
+    for (const end = Date.now() + ms; Date.now() < end; await sleep(100)) {
+      await this.draw();
+      const found = await find();
+      if (found) return found;
+    }
+    const shown = `On the screen: ${this.text().slice(0, 600)}`;
+    throw new Error([`Waited in vain for ${what}. ${shown}`, ...this.engine.problems].join("\n"));
+  }
+
+  async expectRoute(name: string) {
+    await this.until(`the route ${name}`, async () => (await this.route()) === name, 60_000);
+  }
+
+  /** What has gone wrong since the last call. What nobody takes fails the test at its end. */
+  takeProblems() {
+    const problems = [...this.engine.problems];
+    this.engine.problems.clear();
+    return problems;
+  }
+
+  shown() {
+    return this.views.filter((view) => !ancestry(view).some(isOutOfView));
+  }
+
+  text() {
+    return this.shown()
+      .filter(({ type }) => type === "RCTRawText")
+      .map(textOf)
+      .join(" | ");
+  }
+
+  find(role: string, label: string) {
+    const name = shownText(label, this.language);
+    return this.until(`the ${role} "${name}"`, () =>
+      this.shown().find((view) => roleOf(view) === role && labelOf(view) === name),
+    );
+  }
+
+  findText(text: string) {
+    return this.until(`the text "${text}"`, () =>
+      this.shown().findLast((view) => view.type === "RCTText" && textOf(view).includes(text)),
+    );
+  }
+
+  /** Only the first time: once a chat was opened, its messages are read. */
+  async chatsArrived() {
+    this.hasChats ||= await this.until("the seven unread messages", async () =>
+      textOf(await this.find("button", "Chat")).includes("7"),
+    );
+  }
+
+  async press(label: string, role = "button") {
+    await this.touch(await this.find(role, label));
+  }
+
+  /** Presses buttons one after another, each as soon as the one before has had its effect. */
+  async choose(...labels: string[]) {
+    for (const label of labels) {
+      await this.press(label);
+      await this.settled();
+    }
+  }
+
+  /** The phone's picker opens by itself and gives a picture. */
+  pickPicture(label: string) {
+    return this.press(label);
+  }
+
+  /** A finger on the glass, through React Native's responder system. */
+  async touch({ tag, frame }: View, ms = 0) {
+    const point = {
+      identifier: 0,
+      target: tag,
+      pageX: (frame?.pageX ?? 0) + 1,
+      pageY: (frame?.pageY ?? 0) + 1,
+      locationX: 1,
+      locationY: 1,
+      timestamp: Date.now(),
+    };
+    const changedTouches = [point];
+    this.engine.tell("fire", tag, "topTouchStart", { ...point, touches: [point], changedTouches });
+    if (ms) await sleep(ms);
+    this.engine.tell("fire", tag, "topTouchEnd", { ...point, touches: [], changedTouches });
+  }
+
+  async fill(label: string, text: string) {
+    const name = shownText(label, this.language);
+    const { tag } = await this.until(`the field "${name}"`, () =>
+      this.shown().find((view) => isField(view) && labelOf(view) === name),
+    );
+    this.engine.tell("fire", tag, "topFocus", {});
+    this.engine.tell("fire", tag, "topChange", { text, eventCount: ++this.edits });
+  }
+
+  /** Brings the keyboard up and looks for fields that it covers. Neither system shrinks the window for it. */
+  async showKeyboard() {
+    const { width, height, keyboardHeight, insets } = this.engine.screen;
+    const isIos = this.options.os === "ios";
+    const endCoordinates = {
+      screenX: 0,
+      screenY: height - keyboardHeight,
+      width,
+      // Android leaves its buttons out.
+      height: keyboardHeight - (isIos ? 0 : insets.bottom),
+    };
+    for (const name of isIos ? ["keyboardWillShow", "keyboardDidShow"] : ["keyboardDidShow"])
+      this.engine.tell("emit", name, { endCoordinates, duration: 0, easing: "keyboard" });
+    await this.settled();
+    for (const fault of coveredFields(this.shown(), this.engine.screen)) this.engine.problems.add(fault);
+  }
+}

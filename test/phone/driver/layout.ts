@@ -1,0 +1,132 @@
+import Yoga, {
+  Align,
+  type Config,
+  Direction,
+  Display,
+  Edge,
+  Errata,
+  FlexDirection,
+  Gutter,
+  Justify,
+  MeasureMode,
+  type Node,
+  Overflow,
+  PositionType,
+  Wrap,
+} from "yoga-layout";
+import { measureText } from "./measureText";
+import type { Screen } from "./screens";
+import { isField, type NativeView, type View } from "./View";
+
+function configWith(errata: Errata) {
+  const config = Yoga.Config.create();
+  config.setErrata(errata);
+  return config;
+}
+/**
+ * React Native keeps Yoga's old rules. By one of them a growing child makes a parent that is sized by its
+ * content take all the room there is, which no browser does.
+ */
+export const PHONE_RULES = configWith(Errata.All);
+export const BROWSER_RULES = configWith(Errata.All & ~Errata.StretchFlexBasis);
+
+const ENUMS = {
+  flexDirection: FlexDirection,
+  justifyContent: Justify,
+  alignItems: Align,
+  alignSelf: Align,
+  alignContent: Align,
+  overflow: Overflow,
+  display: Display,
+};
+const SIZES = ["width", "height", "minWidth", "minHeight", "maxWidth", "maxHeight", "aspectRatio"];
+const FLEXES = ["flex", "flexGrow", "flexShrink", "flexBasis"];
+const EDGES = ["", "Horizontal", "Vertical", "Top", "Bottom", "Left", "Right", "Start", "End"] as const;
+
+/** Views whose size comes from the system. */
+const NATURAL_SIZES: Record<string, { width: number; height: number }> = {
+  AndroidSwitch: { width: 50, height: 30 },
+  RCTSwitch: { width: 50, height: 30 },
+  Switch: { width: 50, height: 30 },
+  RNDateTimePicker: { width: 320, height: 216 },
+  RNCSlider: { width: 100, height: 40 },
+};
+
+/** "space-between" to "SpaceBetween", as Yoga's enums and setters are named. */
+const pascal = (name: string) => name.replace(/(^|-)(\w)/g, (_all, _dash, letter) => letter.toUpperCase());
+
+function applyStyle(node: Node, props: NativeView["props"]) {
+  const setters = node as unknown as Record<string, (...values: unknown[]) => void>;
+  const set = (name: string, value: unknown, ...before: unknown[]) => {
+    if (value !== undefined && value !== null) setters[`set${pascal(name)}`]?.(...before, value);
+  };
+  for (const name of [...SIZES, ...FLEXES]) set(name, props[name]);
+  for (const [name, values] of Object.entries(ENUMS))
+    if (props[name]) set(name, values[pascal(String(props[name])) as keyof typeof values]);
+  if (props.flexWrap === "wrap") node.setFlexWrap(Wrap.Wrap);
+  if (props.position === "absolute") node.setPositionType(PositionType.Absolute);
+  for (const side of EDGES) {
+    const edge = Edge[side || "All"];
+    set("margin", props[`margin${side}`], edge);
+    set("padding", props[`padding${side}`], edge);
+    set("border", props[`border${side}Width`], edge);
+    if (side !== "Horizontal" && side !== "Vertical")
+      set("position", props[side.toLowerCase() || "inset"], edge);
+  }
+  set("gap", props.gap, Gutter.All);
+  set("gap", props.rowGap, Gutter.Row);
+  set("gap", props.columnGap, Gutter.Column);
+}
+
+function createNode(view: NativeView, screen: Screen, config: Config): Node {
+  const { props, type } = view;
+  const node = Yoga.Node.create(config);
+  applyStyle(node, props);
+  if (type === "RNCSafeAreaView") {
+    const edges = props.edges as Record<"top" | "bottom", string>;
+    for (const side of ["Top", "Bottom"] as const) {
+      const key = side === "Top" ? "top" : "bottom";
+      if (edges[key] !== "off")
+        node.setPadding(Edge[side], screen.insets[key] + Number(props[`padding${side}`] ?? 0));
+    }
+  }
+  if (type === "RCTModalHostView") {
+    node.setPositionType(PositionType.Absolute);
+    node.setWidth(screen.width);
+    node.setHeight(screen.height);
+  }
+
+  const natural = NATURAL_SIZES[type];
+  if (natural) node.setMeasureFunc(() => natural);
+  else if (type === "RCTText" || isField(view))
+    node.setMeasureFunc((room, mode) => measureText(view, mode === MeasureMode.Undefined ? undefined : room));
+  else
+    for (const [index, child] of view.children.entries())
+      node.insertChild(createNode(child, screen, config), index);
+  return node;
+}
+
+/** Gives each view the frame that Yoga, the phones' layout engine, works out. Returns the views as a list. */
+export function layOut(children: NativeView[], screen: Screen, rules = PHONE_RULES): View[] {
+  const root: NativeView = { tag: 1, type: "Root", props: {}, children };
+  const rootNode = createNode(root, screen, rules);
+  rootNode.calculateLayout(screen.width, screen.height, Direction.LTR);
+  const views: View[] = [];
+  function read({ children, ...own }: NativeView, node?: Node, parent?: View): View {
+    const view: View = { ...own, parent, children: [] };
+    views.push(view);
+    if (node) {
+      const { left: x, top: y, width, height } = node.getComputedLayout();
+      const { pageX = 0, pageY = 0 } = parent?.frame ?? {};
+      view.frame = { x, y, width, height, pageX: pageX + x, pageY: pageY + y };
+    }
+    const hasNodes = node && node.getChildCount() > 0;
+    view.children = children.map((child, index) =>
+      read(child, hasNodes ? node.getChild(index) : undefined, view),
+    );
+    return view;
+  }
+  read(root, rootNode);
+  rootNode.freeRecursive();
+  return views;
+}

@@ -1,0 +1,101 @@
+import { BROWSER_RULES, layOut } from "./layout";
+import { isIcon, measureText } from "./measureText";
+import type { Screen } from "./screens";
+import { ancestry, isField, labelOf, roleOf, textOf, type View } from "./View";
+
+const isHidden = ({ props }: View) =>
+  props.accessibilityElementsHidden || props.importantForAccessibility === "no-hide-descendants";
+
+/** What lies beyond the edge here is reached by swiping, or is on its way in or out. */
+const movesSideways = (view: View) =>
+  (view.type.includes("Scroll") && view.props.flexDirection === "row") ||
+  view.props.transform?.some((step) => "translateX" in step) ||
+  view.props.testID === "keyboard.toolbar" ||
+  isHidden(view);
+
+const scrollerOf = (view: View) =>
+  ancestry(view).findLast(({ type, props }) => /ScrollView$/.test(type) && props.flexDirection !== "row");
+
+const grows = ({ props }: View) => Number(props.flexGrow) > 0 || Number(props.flex) > 0;
+const sizeOf = ({ frame }: Pick<View, "frame">) =>
+  `${Math.round(frame?.width ?? 0)} x ${Math.round(frame?.height ?? 0)}`;
+
+/** Finds the innermost views that grow much larger than a browser, where the app was designed, draws them. */
+function stretched(views: View[], screen: Screen) {
+  const inBrowser = new Map(
+    layOut(views[0]?.children ?? [], screen, BROWSER_RULES).map((view) => [view.tag, view]),
+  );
+  const isStretched = ({ tag, frame }: View) => {
+    const { width = 0, height = 0 } = inBrowser.get(tag)?.frame ?? {};
+    return frame !== undefined && (frame.width > width + 20 || frame.height > height + 20);
+  };
+  const isCulprit = (view: View) => grows(view) && isStretched(view);
+  return new Map(
+    views
+      .filter((view) => isCulprit(view) && !view.children.some(isCulprit))
+      .map((view) => [view.tag, sizeOf(inBrowser.get(view.tag) ?? {})]),
+  );
+}
+
+/** How far a view reaches out of the row or the screen that holds it. */
+function overhang({ frame, parent }: View) {
+  if (!frame) return 0;
+  for (let around = parent; around?.frame && !movesSideways(around); around = around.parent) {
+    const outer = around.frame;
+    const beyond = Math.max(frame.pageX + frame.width - outer.pageX - outer.width, outer.pageX - frame.pageX);
+    if (beyond > 6 && (around.props.flexDirection === "row" || around.type === "Root"))
+      return Math.round(beyond);
+  }
+  return 0;
+}
+
+const HAS_CONTENT = /Image|WebView|Video|Camera|Map|SvgView|TextInput|ScrollView/;
+
+function faultOf(view: View, screen: Screen): string | undefined {
+  const { type, frame } = view;
+  const isText = type === "RCTText" && textOf(view).trim() !== "";
+  const isControl = /^(button|link)$/.test(roleOf(view) ?? "");
+  if (!frame || !(isText || isControl || HAS_CONTENT.test(type))) return undefined;
+
+  const isSqueezed = isText && !isIcon(view) && frame.width < Math.min(20, measureText(view).width - 1);
+  if (frame.width < 1 || frame.height < 1 || isSqueezed) return `has no room: ${sizeOf(view)}`;
+  if (!isText && !isControl) return undefined;
+
+  const middle = frame.pageY + frame.height / 2;
+  const isInReach = middle >= screen.insets.top && middle <= screen.height - screen.insets.bottom;
+  if (!isInReach && !scrollerOf(view) && !ancestry(view).some(movesSideways))
+    return `lies under a system bar or off the screen, at ${Math.round(middle)}`;
+
+  const beyond = frame.pageX < screen.width ? overhang(view) : 0;
+  return beyond > 0 ? `runs ${beyond} out of its row` : undefined;
+}
+
+const named = (view: View, fault: string) => `layout: ${view.type} "${labelOf(view).slice(0, 40)}" ${fault}`;
+
+/** What a phone would hide or distort. */
+export function layoutFaults(views: View[], screen: Screen): string[] {
+  const sizesInBrowser = stretched(views, screen);
+  return views.flatMap((view) => {
+    const size = sizesInBrowser.get(view.tag);
+    const fault = size ? `is stretched to ${sizeOf(view)} from a browser's ${size}` : faultOf(view, screen);
+    return fault ? [named(view, fault)] : [];
+  });
+}
+
+/** With the keyboard up: the fields that it covers and that no scrolling can bring out. */
+export function coveredFields(views: View[], screen: Screen): string[] {
+  const keyboardTop = screen.height - screen.keyboardHeight;
+  return views
+    .filter((view) => isField(view) && !ancestry(view).some(movesSideways))
+    .filter((field) => {
+      const { pageY = 0, height = 0 } = field.frame ?? {};
+      const scroller = scrollerOf(field);
+      const contentHeight = scroller?.children.at(-1)?.frame?.height ?? 0;
+      const spare = Math.max(0, contentHeight - (scroller?.frame?.height ?? 0));
+      return (
+        pageY + Math.min(height, 30) - spare > keyboardTop &&
+        !scroller?.props.automaticallyAdjustKeyboardInsets
+      );
+    })
+    .map((field) => named(field, "lies under the keyboard"));
+}

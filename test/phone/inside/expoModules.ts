@@ -1,0 +1,401 @@
+// Doubles of the Expo modules. Only modules and functions that this system's Kotlin or Swift declares exist.
+import type { NativeApi } from "../driver/nativeApi";
+import { leaveApp } from "./eventLoop";
+import { answers, ask, isIos, later, settings } from "./host";
+
+type Method = (...args: never[]) => unknown;
+type Members = Record<string, unknown>;
+
+const toBase64 = (bytes: Uint8Array) => btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(""));
+const toBytes = (base64: string) => Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
+
+const listeners = new WeakMap<EventEmitter, Record<string, Set<Method>>>();
+class EventEmitter {
+  constructor(other?: unknown) {
+    // biome-ignore lint/correctness/noConstructorReturn: Expo's own emitter does it for older callers
+    if (other instanceof EventEmitter) return other;
+  }
+  private listenersOf(name: string) {
+    const own = listeners.get(this) ?? {};
+    listeners.set(this, own);
+    own[name] ??= new Set();
+    return own[name];
+  }
+  addListener(name: string, listener: Method) {
+    this.listenersOf(name).add(listener);
+    return { remove: () => this.removeListener(name, listener) };
+  }
+  removeListener(name: string, listener: Method) {
+    this.listenersOf(name).delete(listener);
+  }
+  removeAllListeners(name: string) {
+    this.listenersOf(name).clear();
+  }
+  listenerCount(name: string) {
+    return this.listenersOf(name).size;
+  }
+  emit(name: string, ...args: never[]) {
+    for (const listener of [...this.listenersOf(name)]) listener(...args);
+  }
+}
+class NativeModule extends EventEmitter {}
+
+let lastObject = 0;
+const released = new WeakSet<object>();
+class SharedObject extends EventEmitter {
+  __expo_shared_object_id__ = ++lastObject;
+  release() {
+    released.add(this);
+  }
+}
+class SharedRef extends SharedObject {}
+
+async function permission(name: string) {
+  const granted = !settings.refuses;
+  if (!granted && name.startsWith("request")) {
+    await later("called", "permission", [name]);
+    await leaveApp(100);
+  }
+  return later("echo", {
+    status: granted ? "granted" : "denied",
+    granted,
+    canAskAgain: granted,
+    expires: "never",
+    ios: { status: granted ? 2 : 1 },
+  });
+}
+
+/** Gives `target` the functions that the native code declares, where it has none of its own. */
+function declare<Target extends object>(target: Target, label: string, functions: NativeApi["functions"]) {
+  for (const [name, isAsync] of Object.entries(functions)) {
+    if (name in target) continue;
+    Object.defineProperty(target, name, {
+      writable: true,
+      configurable: true,
+      enumerable: true,
+      value(this: object, ...args: unknown[]) {
+        if (released.has(this))
+          throw new Error(`${label}.${name}: cannot use a shared object that was already released`);
+        if (/Permissions(Async)?$/.test(name)) return permission(name);
+        return isAsync
+          ? later("called", `${label}.${name}`, args).then(() => {})
+          : void ask("called", `${label}.${name}`, args);
+      },
+    });
+  }
+  return target;
+}
+
+abstract class Entry extends SharedObject {
+  constructor(protected location: string) {
+    super();
+  }
+  abstract get uri(): string;
+  validatePath() {}
+  delete() {
+    ask("fs.remove", this.uri);
+  }
+}
+class FileSystemFile extends Entry {
+  get uri() {
+    return this.location;
+  }
+  get contentUri() {
+    return this.uri.replace("file://", "content://files");
+  }
+  get exists() {
+    return ask("fs.info", this.uri).isDirectory === false;
+  }
+  get size() {
+    return ask("fs.info", this.uri).size;
+  }
+  get lastModified() {
+    return ask("fs.info", this.uri).modified;
+  }
+  async bytes() {
+    return toBytes(await later("fs.read", this.uri));
+  }
+  write(bytes: Uint8Array, options?: { append?: boolean }) {
+    ask("fs.write", this.uri, toBase64(bytes), options?.append);
+  }
+  copy(to: Entry) {
+    return later("fs.copy", this.uri, to.uri);
+  }
+  move(to: Entry) {
+    return later("fs.move", this.uri, to.uri);
+  }
+}
+class FileSystemDirectory extends Entry {
+  get uri() {
+    return this.location.replace(/\/?$/, "/");
+  }
+  get exists() {
+    return ask("fs.info", this.uri).isDirectory === true;
+  }
+  create() {
+    ask("fs.makeDir", this.uri);
+  }
+  listAsRecords() {
+    return ask("fs.list", this.uri);
+  }
+}
+
+class NativeDatabase extends SharedObject {
+  id: number;
+  constructor(path: string, _options: object, image?: Uint8Array) {
+    super();
+    this.id = ask("sql.open", path, image && toBase64(image));
+  }
+  execAsync(source: string) {
+    return later("sql.exec", this.id, source);
+  }
+  prepareAsync(statement: NativeStatement, source: string) {
+    statement.source = source;
+    return later("echo");
+  }
+  closeAsync() {
+    return later("sql.close", this.id);
+  }
+  async serializeAsync() {
+    return toBytes(await later("sql.serialize", this.id));
+  }
+}
+class NativeStatement extends SharedObject {
+  source = "";
+  private columns: string[] = [];
+  private rest: unknown[] = [];
+  async runAsync(database: NativeDatabase, values: Record<string, unknown>) {
+    const { columns, rows, ...result } = await later(
+      "sql.run",
+      database.id,
+      this.source,
+      Object.values(values),
+    );
+    this.columns = columns;
+    this.rest = rows.slice(1);
+    return { ...result, firstRowValues: rows[0] ?? [] };
+  }
+  getColumnNamesAsync() {
+    return later("echo", this.columns);
+  }
+  getAllAsync() {
+    return later("echo", this.rest.splice(0));
+  }
+  stepAsync() {
+    return later("echo", this.rest.shift() ?? null);
+  }
+}
+
+type HttpAnswer = Awaited<ReturnType<typeof later<"http">>>;
+class NativeResponse extends SharedObject {
+  answer?: HttpAnswer;
+  get status() {
+    return this.answer?.status;
+  }
+  get _rawHeaders() {
+    return this.answer?.headers;
+  }
+  get url() {
+    return this.answer?.url;
+  }
+  async text() {
+    return this.answer?.text;
+  }
+  async arrayBuffer() {
+    return toBytes(this.answer?.base64 ?? "").buffer;
+  }
+}
+class NativeRequest extends SharedObject {
+  constructor(private response: NativeResponse) {
+    super();
+  }
+  async start(
+    url: string,
+    { method, headers }: { method: string; headers: [string, string][] },
+    body?: Uint8Array,
+  ) {
+    const base64 = body && toBase64(body);
+    this.response.answer = await later("http", { url, method, headers, base64 });
+  }
+}
+
+class Picture extends SharedRef {
+  width = 640;
+  height = 480;
+  async saveAsync() {
+    return { uri: await later("pictureFile"), width: this.width, height: this.height };
+  }
+}
+class ImageContext extends SharedObject {
+  private picture = new Picture();
+  resize(size: { width?: number; height?: number }) {
+    Object.assign(this.picture, size);
+    return this;
+  }
+  crop() {
+    return this;
+  }
+  async renderAsync() {
+    return this.picture;
+  }
+}
+
+async function pick(options: object) {
+  await later("called", "picker", [options]);
+  await leaveApp(1000);
+  const asset = {
+    uri: await later("pictureFile"),
+    fileName: "a picture.png",
+    name: "a picture.png",
+    mimeType: "image/png",
+    width: 640,
+    height: 480,
+  };
+  return { canceled: false, assets: [asset] };
+}
+
+const fonts = new Set<string>();
+const position = answers({ coords: { latitude: 3.1, longitude: 101.6 }, timestamp: 0 });
+
+class Contact extends SharedObject {
+  static getAllDetails = answers([]);
+  static create = answers({});
+}
+class AudioPlayer extends SharedObject {
+  currentStatus = { isLoaded: true, currentTime: 0, duration: 2 };
+}
+class AudioRecorder extends SharedObject {
+  uri?: string;
+  async prepareToRecordAsync() {
+    this.uri = await later("pictureFile");
+  }
+  // The package declares it both as synchronous and as asynchronous.
+  async stop() {}
+}
+class FileSystemUploadTask extends SharedObject {
+  start(url: string, file: FileSystemFile, options: Parameters<typeof later<"upload">>[3]) {
+    return later("upload", url, file.uri, options);
+  }
+}
+
+const given: Record<string, Members> = {
+  ExponentConstants: {
+    manifest: settings.manifest,
+    executionEnvironment: "bare",
+    statusBarHeight: settings.screen.insets.top,
+    systemFonts: [],
+  },
+  ExpoApplication: {
+    androidId: "android-id",
+    getIosIdForVendorAsync: answers("vendor-id"),
+    applicationId: "com.qmt.zarnel.community",
+  },
+  ExpoDevice: {
+    isDevice: true,
+    osVersion: isIos ? "26.0" : "15",
+    platformApiLevel: isIos ? undefined : settings.apiLevel,
+    modelName: "Phone",
+    brand: isIos ? "Apple" : "google",
+  },
+  ExpoLocalization: {
+    getLocales: () => [{ languageTag: settings.locale }],
+    getCalendars: () => [{ timeZone: "Asia/Kuala_Lumpur" }],
+  },
+  ExpoAsset: { downloadAsync: answers("file:///asset") },
+  ExpoFontLoader: {
+    getLoadedFonts: () => [...fonts],
+    loadAsync: async (name: string) => void fonts.add(name),
+  },
+  ExpoCrypto: {
+    randomUUID: () => ask("uuid"),
+    getRandomValues: (bytes: Uint8Array) => bytes.set(bytes.map(() => Math.random() * 256)),
+  },
+  ExpoSecureStore: {
+    getValueWithKeyAsync: (key: string) => later("secret.get", key),
+    setValueWithKeyAsync: (value: string, key: string) => later("secret.set", key, value),
+    deleteValueWithKeyAsync: (key: string) => later("secret.set", key),
+  },
+  FileSystem: {
+    FileSystemFile,
+    FileSystemDirectory,
+    FileSystemUploadTask,
+    documentDirectory: `${settings.home}/files/`,
+    cacheDirectory: `${settings.home}/cache/`,
+    info: (uri: string) => ask("fs.info", uri),
+    downloadFileAsync: (url: string, to: FileSystemFile, options?: { headers?: Record<string, string> }) =>
+      later("download", url, to.uri, options?.headers),
+  },
+  ExpoSQLite: {
+    NativeDatabase,
+    NativeStatement,
+    defaultDatabaseDirectory: "SQLite",
+    deleteDatabaseAsync: (path: string) => later("sql.delete", path),
+    backupDatabaseAsync: (to: NativeDatabase, _name: string, from: NativeDatabase) =>
+      later("sql.backup", to.id, from.id),
+  },
+  ExpoFetchModule: { NativeRequest, NativeResponse },
+  ExpoImageManipulator: { Context: ImageContext, Image: Picture, manipulate: () => new ImageContext() },
+  ExponentImagePicker: { launchImageLibraryAsync: pick, launchCameraAsync: pick },
+  ExpoDocumentPicker: { getDocumentAsync: pick },
+  ExpoVideoThumbnails: {
+    getThumbnail: async () => ({ uri: await later("pictureFile"), width: 640, height: 480 }),
+  },
+  ExpoCamera: { scanFromURLAsync: answers([]) },
+  ExpoLocation: { getLastKnownPositionAsync: position, getCurrentPositionAsync: position },
+  ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
+  ExpoNotificationScheduler: { getAllScheduledNotificationsAsync: answers([]) },
+  ExpoBadgeModule: { getBadgeCountAsync: answers(0) },
+  ExpoContactsNext: isIos ? { ContactNext: Contact } : { Contact },
+  CalendarNext: { getCalendars: answers([]) },
+  ExpoAudio: { AudioPlayer, AudioRecorder },
+};
+
+function createModule(name: string): object | undefined {
+  const api = settings.nativeApi[name];
+  if (!api) return undefined;
+  const own: Members = Object.assign(new NativeModule(), { __expo_module_name__: name }, given[name]);
+  const viewMethods = declare({}, `${name}View`, api.viewFunctions);
+  const classes: Members = {};
+  /** The native code's classes are not listed, so any capitalised name is one. */
+  function classNamed(key: string) {
+    if (!classes[key]) {
+      const given = (own[key] ?? class extends SharedObject {}) as typeof SharedObject;
+      declare(given.prototype, key, api?.functions ?? {});
+      classes[key] = given;
+    }
+    return classes[key];
+  }
+  return new Proxy(declare(own, name, api.functions), {
+    get(target, key) {
+      if (key === "ViewPrototypes") return new Proxy({}, { get: () => viewMethods });
+      return typeof key === "string" && /^[A-Z][a-z]/.test(key) ? classNamed(key) : target[key as string];
+    },
+  });
+}
+
+const made = new Map<string, object | undefined>();
+function moduleNamed(name: string) {
+  if (!made.has(name)) made.set(name, createModule(name));
+  return made.get(name);
+}
+
+Object.assign(globalThis, {
+  expo: {
+    EventEmitter,
+    NativeModule,
+    SharedObject,
+    SharedRef,
+    modules: new Proxy({}, { get: (_, name) => (typeof name === "string" ? moduleNamed(name) : undefined) }),
+    uuidv4: () => ask("uuid"),
+    reloadAppAsync: () => later("called", "reloadAppAsync", []),
+    getViewConfig(name: string) {
+      const { props = [], events = [] } = settings.nativeApi[name] ?? {};
+      return {
+        validAttributes: Object.fromEntries(props.map((prop) => [prop, true])),
+        directEventTypes: Object.fromEntries(
+          events.map((event) => [`top${event.slice(2)}`, { registrationName: event }]),
+        ),
+      };
+    },
+  },
+});

@@ -1,0 +1,14 @@
+import { defineConfig } from "vitest/config";
+import base from "../../vitest.config";
+
+export default defineConfig({
+  ...base,
+  test: {
+    testTimeout: 300_000,
+    hookTimeout: 60_000,
+    projects: (["android", "ios"] as const).map((os) => ({
+      extends: true,
+      test: { name: os, include: ["test/phone/*.phone.ts"], provide: { os } },
+    })),
+  },
+});
