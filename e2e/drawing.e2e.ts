@@ -2,13 +2,13 @@ import fc from "fast-check";
 import { ChatMessageStatus, ChatMessageTypeValue } from "@/chat/database/schema/enums";
 import { splitArrayIntoChunk } from "@/core/lists";
 import { COMMUNITY } from "../devserver/community/demoCommunities";
-import { now } from "../devserver/core/time";
 import { DEMO } from "../devserver/members/demoMembers";
-import { POST, postUuid } from "../devserver/posts/demoPosts";
+import { POST } from "../devserver/posts/demoPosts";
 import { getPost } from "../devserver/posts/posts";
 import { mutatedJson, mutatedText, runs, swollenText } from "../test/fuzz/mutations";
 import type { App } from "./support/App";
 import { comments } from "./support/commentSteps";
+import { HOSTILE, postsOfHostileTexts } from "./support/hostileTexts";
 import type { Drawing } from "./support/inPage/draw";
 import { expect, test } from "./support/journey";
 
@@ -138,19 +138,6 @@ test("posts, comments, events and messages are drawn, whatever they hold", async
   ]);
 });
 
-/** Each once took the screen, or the words in it, from everyone who read it. */
-const HOSTILE: [text: string, shown: string][] = [
-  ["Works when a<b and not otherwise", "Works when a<b and not otherwise"],
-  ["What is List<Constructor> for?", "What is List<Constructor> for?"],
-  ["Write to <info@example.com> before Friday", "Write to <info@example.com> before Friday"],
-  ["<b class=constructor id=toString>Classy", "Classy"],
-  ["<ol start=1e999><li>First things", "First things"],
-  ["<b style=font_size:0>Nothing small", "Nothing small"],
-  ["<font color=red>Old red</font>", "Old red"],
-  ["<span style='font-size:900px'>Loud</span><img src=x width=1 height=9999999>", "Loud"],
-  [`${"<b>".repeat(60)}Deep down`, "Deep down"],
-];
-
 test("a member's hostile texts leave another's feed, comments and moderation working", async ({
   launch,
   server,
@@ -159,16 +146,7 @@ test("a member's hostile texts leave another's feed, comments and moderation wor
   state.posts = [
     getPost(state, POST.pending),
     { ...getPost(state, POST.plain), postTitle: `${"<b>".repeat(1_000)}Borrow my ladder` },
-    ...HOSTILE.map(([text], index) => ({
-      ...getPost(state, POST.plain),
-      ...{
-        postId: 900 + index,
-        uuid: postUuid(900 + index),
-        postTitle: text,
-        postDesc: text,
-        createDt: now(),
-      },
-    })),
+    ...postsOfHostileTexts(state),
   ];
 
   const writer = await launch({ as: DEMO.chloe });
