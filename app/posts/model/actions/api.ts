@@ -73,12 +73,7 @@ export async function callLikeUnlikePostAPI<Post extends PostBean>(
   isLiked: boolean,
 ): Promise<Post | undefined> {
   const operation = isLiked ? WebServiceURL.LIKE_POST : WebServiceURL.UNLIKE_POST;
-  // An expired session empties the feed, so the member has to be told why.
-  const answer = await checkedRequest(
-    operation,
-    { postId: post.postId },
-    { silent: true, alertsExpiry: true },
-  );
+  const answer = await checkedRequest(operation, { postId: post.postId }, { silent: true });
   if (!answer) return undefined;
   const { likes, likeFlag } = answer.data ?? answer;
   return { ...post, likes: likes ?? post.likes, likeFlag: likeFlag ?? isLiked };

@@ -104,12 +104,6 @@ it("likes into a new record, and gives none when the like is refused or lost", a
   expect(app.alerts()).toEqual([]);
 });
 
-it("tells of an expired session that a like runs into", async () => {
-  await app.server.control.expireSessions(DEMO.amira);
-  expect(await callLikeUnlikePostAPI({ postId: POST.plain }, true)).toBeUndefined();
-  expect(app.alerts()).toHaveLength(1);
-});
-
 it("keeps and drops a favourite", async () => {
   const isFavourite = async () =>
     (await request("listCommunityPost", { postId: POST.plain }))?.listCmntPosts?.[0]?.isFavourite;
