@@ -47,7 +47,7 @@ export const EventCard = memo(({ eventInfo: event, actions }: EventCardProps) =>
       <Touchable role="link" accessible={false} onPress={() => actions.onPressEvent(event)}>
         <EventPicture imageName={event.imageName} />
         <View style={styles.body}>
-          <EventFacts event={event} dateLine={cardDateLine(event)} showStatus={takesAnswers} venueLines={2}>
+          <EventFacts event={event} dateLine={cardDateLine(event)} showStatus={takesAnswers} lines={2}>
             <ImageButton
               label={translate("Event options")}
               imagePath={AppImages.icon_header_more_normal.img}
@@ -55,7 +55,7 @@ export const EventCard = memo(({ eventInfo: event, actions }: EventCardProps) =>
               style={styles.more}
             />
           </EventFacts>
-          <AppText role="heading" font="bold" size={16}>
+          <AppText role="heading" font="bold" size={16} numberOfLines={4}>
             {event.eventName}
           </AppText>
           {event.eventDesc !== "" && <ClippedHtml html={event.eventDesc} />}

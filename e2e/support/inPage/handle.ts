@@ -16,6 +16,7 @@ import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
 import { phone } from "@/platform/standIn/phone.web";
 import { tcpSocket } from "@/platform/tcpSocket";
+import { draw } from "./draw";
 import { beUnhurried } from "./unhurried";
 
 /** The parts of the running app that `app.evaluate` hands to a journey. Add what you need. */
@@ -24,6 +25,7 @@ export const handle = {
   AppImages,
   AppSession,
   beUnhurried,
+  draw,
   eventBus,
   files,
   getMediaURL,
