@@ -12,6 +12,8 @@ type Update = ActionOf<typeof setLandingPostLike | typeof setLatestSuggestedCmnt
 export interface LandingRequestState {
   /** What the feed is waiting for. Every outcome ends the wait, so no spinner outlives a failure. */
   pending?: "refresh" | "nextPage";
+  /** What the last request was for, when it failed. */
+  failed?: "refresh" | "nextPage";
   /** What reached the feed during the wait. The server may have read the awaited answer before it. */
   updates: Update[];
 }
@@ -28,7 +30,7 @@ export const landingRequestReducer = resetOnSignOut(
   >(idle, {
     GET_LANDING_INFO: (_, { latest }) => ({ pending: latest ? "refresh" : "nextPage", updates: [] }),
     LANDING_CACHE: () => idle,
-    GET_LANDING_FAILED: () => idle,
+    GET_LANDING_FAILED: ({ pending }) => ({ ...idle, failed: pending }),
     SET_LANDING_POST_LIKE: withUpdate,
     SET_LATEST_SUGGESTED_CMNT_LIST: withUpdate,
   }),

@@ -14,6 +14,7 @@ import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
 import { splitAtLinks } from "@/core/links/textLinks";
 import { normalizePixel } from "@/core/look/metrics";
+import { withoutGaps } from "@/core/text/withoutGaps";
 import { DocumentTypeIcon } from "./DocumentTypeIcon";
 import { MarketplaceCard } from "./MarketplaceCard";
 import { PictureBody } from "./PictureBody";
@@ -95,7 +96,7 @@ export function MessageBody({ room, message, color, onOpenPicture }: MessageBody
       return (
         <Pressable onLongPress={onLongPress} style={styles.text}>
           <AppText size={15} color={color} style={ChatRoomStyles.messageText}>
-            {splitAtLinks(message.text).map(({ at, text, open }) =>
+            {splitAtLinks(withoutGaps(message.text)).map(({ at, text, open }) =>
               open ? (
                 <Text key={at} role="link" onPress={open} onLongPress={onLongPress} style={styles.url}>
                   {text}

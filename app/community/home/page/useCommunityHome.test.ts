@@ -87,6 +87,16 @@ it.each<[string, object, () => unknown]>([
   expect(shownToast.get() !== undefined).toBe(outcome === "not uploaded");
 });
 
+it("loads all of a community that was opened offline on a new try", async () => {
+  setNetwork("none");
+  const home = await openHome(COMMUNITY.lakeside);
+  expect(home.current.feed.list.hasFailed).toBe(true);
+  setNetwork("wifi");
+  await act(home.current.feed.list.retry);
+  expect(home.current.page.rights.isOwner).toBe(true);
+  expect(home.current.feed.list.rows.length).toBeGreaterThan(0);
+});
+
 describe("the feed", () => {
   it("moves a waiting banner above its post when the next page comes", async () => {
     const home = await openHome(COMMUNITY.lakeside);
