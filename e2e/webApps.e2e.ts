@@ -31,8 +31,12 @@ async function openConsole(app: App, origin: string) {
   return hosted;
 }
 
-// A real key would go to the page's frame, which keeps the focus.
-const pressBackKey = (app: App) => app.page.locator("body").dispatchEvent("keyup", { key: "Escape" });
+async function pressBackKey(app: App) {
+  // `ScreenTapGuard` takes a key right after a screen's arrival for one that was meant for the screen before.
+  await app.page.waitForTimeout(300);
+  // A real key would go to the page's frame, which keeps the focus.
+  await app.page.locator("body").dispatchEvent("keyup", { key: "Escape" });
+}
 
 const chatIsUp = (server: DevServer) =>
   expect.poll(() => server.control.isChatConnected(DEMO.amira)).toBe(true);

@@ -5,7 +5,11 @@ import { getAbsoluePathForFilePath } from "@/core/files/localFiles";
 import { getStoredText, storeAsyncStorageData } from "@/core/storage";
 import { clearPictureCache } from "@/platform/clearPictureCache";
 import { files } from "@/platform/files";
+import { createTurns } from "@/platform/turns";
 import { removeBackupFiles } from "@/profile/backup/workFolder";
+
+// Of two sign-ins in quick succession, the later one has to end up as the owner.
+const inTurn = createTurns();
 
 const MEMBER_FOLDERS = [
   Constant.ZR_CHAT_PATH,
@@ -33,9 +37,11 @@ async function forgetLastMember(): Promise<boolean> {
  * Chats and files outlive a logout, and go here when they are somebody else's. False when that fails. The new
  * owner is recorded last, so that the next sign-in finishes what the app's end has cut short.
  */
-export async function claimPhone(email: string): Promise<boolean> {
-  // A profile that names nobody must not cost the owner their chats.
-  if (!email) return false;
-  if ((await getStoredText(Constant.CHAT_DATABASE_OWNER)) === email) return true;
-  return (await forgetLastMember()) && storeAsyncStorageData(Constant.CHAT_DATABASE_OWNER, email);
+export function claimPhone(email: string): Promise<boolean> {
+  return inTurn(async () => {
+    // A profile that names nobody must not cost the owner their chats.
+    if (!email) return false;
+    if ((await getStoredText(Constant.CHAT_DATABASE_OWNER)) === email) return true;
+    return (await forgetLastMember()) && storeAsyncStorageData(Constant.CHAT_DATABASE_OWNER, email);
+  });
 }
