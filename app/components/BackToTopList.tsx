@@ -1,8 +1,9 @@
-import { type Ref, useCallback, useEffect, useImperativeHandle, useRef } from "react";
+import { type Ref, useCallback, useEffect, useImperativeHandle, useMemo, useRef } from "react";
 import { FlatList, type FlatListProps, type ListRenderItem } from "react-native";
 import { device } from "@/platform/device";
 import { ListCell } from "@/platform/ListCell";
 import { useRevealFocusedInput } from "@/platform/useRevealFocusedInput";
+import { guardedRow } from "./DrawingGuard";
 import { EndMark } from "./EndMark";
 
 export interface BackToTopHandle {
@@ -47,14 +48,15 @@ export function BackToTopList<Item>({
   // drawn in one go. So whenever more can be loaded, a mark below the last row looks where it stands.
   const threshold = onEndReachedThreshold ?? END_IS_NEAR;
   const markedRow = canLoadMore && props.data ? props.data.length - 1 : undefined;
+  const renderRow = useMemo(() => guardedRow(renderItem), [renderItem]);
   const renderMarked = useCallback<ListRenderItem<Item>>(
     (info) => (
       <>
-        {renderItem(info)}
+        {renderRow(info)}
         {info.index === markedRow && <EndMark list={list} threshold={threshold} onNear={loadMore} />}
       </>
     ),
-    [renderItem, markedRow, threshold, loadMore],
+    [renderRow, markedRow, threshold, loadMore],
   );
   useEffect(() => {
     if (markedRow === -1) loadMore?.();

@@ -1,6 +1,7 @@
 import { type ReactElement, useCallback, useDeferredValue } from "react";
 import { ActivityIndicator, type ListRenderItemInfo, StyleSheet, View } from "react-native";
 import { BackToTopList } from "@/components/BackToTopList";
+import { DrawingGuard } from "@/components/DrawingGuard";
 import { TryAgain } from "@/components/TryAgain";
 import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
@@ -67,34 +68,37 @@ export function FeedList({ header }: { header: ReactElement }) {
     </View>
   );
 
+  // Around the list alone: whatever an earlier build saved, the feed is asked for, and then drawn anew.
   return (
-    <BackToTopList
-      ref={list}
-      testID="home-feed"
-      data={isFirstFrame ? posts?.slice(0, FIRST_FRAME_POSTS) : posts}
-      keyExtractor={keyOf}
-      renderItem={renderItem}
-      ListHeaderComponent={header}
-      ListEmptyComponent={pending === "refresh" ? skeletons : null}
-      ListFooterComponent={hasMore ? footer : null}
-      refreshControl={
-        <RefreshControl
-          refreshing={pending === "refresh"}
-          onRefresh={refresh}
-          tintColor={themeColor}
-          colors={[themeColor]}
-        />
-      }
-      // A page that failed waits for "Try Again", or the end of the feed would ask for it over and over.
-      loadMore={isFirstFrame || hasPageFailed ? undefined : loadNextPage}
-      canLoadMore={!isFirstFrame && hasMore && !pending && !hasPageFailed}
-      viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
-      initialNumToRender={10}
-      maxToRenderPerBatch={10}
-      windowSize={21}
-      showsVerticalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-    />
+    <DrawingGuard subject={posts}>
+      <BackToTopList
+        ref={list}
+        testID="home-feed"
+        data={isFirstFrame ? posts?.slice(0, FIRST_FRAME_POSTS) : posts}
+        keyExtractor={keyOf}
+        renderItem={renderItem}
+        ListHeaderComponent={header}
+        ListEmptyComponent={pending === "refresh" ? skeletons : null}
+        ListFooterComponent={hasMore ? footer : null}
+        refreshControl={
+          <RefreshControl
+            refreshing={pending === "refresh"}
+            onRefresh={refresh}
+            tintColor={themeColor}
+            colors={[themeColor]}
+          />
+        }
+        // A page that failed waits for "Try Again", or the end of the feed would ask for it over and over.
+        loadMore={isFirstFrame || hasPageFailed ? undefined : loadNextPage}
+        canLoadMore={!isFirstFrame && hasMore && !pending && !hasPageFailed}
+        viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
+        initialNumToRender={10}
+        maxToRenderPerBatch={10}
+        windowSize={21}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+      />
+    </DrawingGuard>
   );
 }
 

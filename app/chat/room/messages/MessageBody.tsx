@@ -14,6 +14,7 @@ import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
 import { splitAtLinks } from "@/core/links/textLinks";
 import { normalizePixel } from "@/core/look/metrics";
+import { withoutGaps } from "@/core/text/withoutGaps";
 import { DocumentTypeIcon } from "./DocumentTypeIcon";
 import { MarketplaceCard } from "./MarketplaceCard";
 import { PictureBody } from "./PictureBody";
@@ -110,7 +111,7 @@ function MessageText({ text, color, onLongPress }: { text: string; color: string
   return (
     <Pressable onLongPress={onLongPress} style={styles.text}>
       <AppText size={15} color={color} style={ChatRoomStyles.messageText}>
-        {splitAtLinks(text).map(({ at, text: piece, open }) =>
+        {splitAtLinks(withoutGaps(text)).map(({ at, text: piece, open }) =>
           open ? (
             <Text key={at} role="link" onPress={open} onLongPress={onLongPress} style={styles.url}>
               {piece}

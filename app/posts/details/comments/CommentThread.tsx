@@ -2,6 +2,7 @@ import { memo, type ReactElement } from "react";
 import { StyleSheet, View } from "react-native";
 import { ListRowPlaceholder } from "@/community/home/widgets/placeholders";
 import { AppText } from "@/components/AppText";
+import { DrawingGuard } from "@/components/DrawingGuard";
 import { Icon } from "@/components/Icon";
 import { PagedList } from "@/components/pagedList/PagedList";
 import { Touchable } from "@/components/Touchable";
@@ -46,7 +47,7 @@ export function CommentThread({
         renderItem={(comment) => <CommentRow comment={comment} blockList={blockList} actions={actions} />}
         ListHeaderComponent={
           <>
-            {header}
+            <DrawingGuard>{header}</DrawingGuard>
             {isPublished && <OrderSwitch isLatestFirst={thread.isLatestFirst} onPress={thread.toggleOrder} />}
           </>
         }
