@@ -23,8 +23,10 @@ export function PageFrame({ ref, source, scripts = true, ...props }: WebViewProp
   const [shown, setShown] = useState({ source, generation: 0 });
   const [hasLoaded, setHasLoaded] = useState(false);
   const page = useRef<Page>(undefined);
+  /** Scripts for a page whose port is still on its way: the frame's "load" event can overtake it. */
+  const waiting = useRef<{ statements: string; origin: string }[]>([]);
   const title = useRef("");
-  /** The next document is the one that the app asked for, and not one that the frame went on to. */
+  /** The next document to speak is the one that the app asked for, and not one that the frame went on to. */
   const isRequested = useRef(true);
   const attributes = frameAttributes(shown.source, scripts, window.location.origin);
   const isRefused = attributes === null;
@@ -34,6 +36,7 @@ export function PageFrame({ ref, source, scripts = true, ...props }: WebViewProp
 
   function show(next: typeof source) {
     page.current = undefined;
+    waiting.current = [];
     title.current = "";
     isRequested.current = true;
     setShown(({ generation }) => ({ source: next, generation: generation + 1 }));
@@ -45,13 +48,16 @@ export function PageFrame({ ref, source, scripts = true, ...props }: WebViewProp
     show(url === INLINE_PAGE ? source : { uri: url });
   }
 
+  function injectJavaScript(statements: string, origin: string) {
+    if (!page.current) waiting.current.push({ statements, origin });
+    else if (page.current.origin === origin) page.current.port.postMessage(statements);
+  }
+
   useImperativeHandle(ref, () => ({
     goBack: () => go(-1),
     goForward: () => go(1),
     reload: () => go(0),
-    injectJavaScript(statements, origin) {
-      if (page.current?.origin === origin) page.current.port.postMessage(statements);
-    },
+    injectJavaScript,
   }));
 
   function follow({ origin }: Page, { url, title: newTitle, loading }: PageMessage) {
@@ -85,6 +91,8 @@ export function PageFrame({ ref, source, scripts = true, ...props }: WebViewProp
     const newPage = { origin: hasOwnOrigin ? originOf(origin) : requestedOrigin, port };
     port.onmessage = (event) => hear(newPage, Object(event.data));
     page.current = newPage;
+    for (const { statements, origin: target } of waiting.current.splice(0))
+      injectJavaScript(statements, target);
     follow(newPage, data);
   });
 
@@ -101,7 +109,6 @@ export function PageFrame({ ref, source, scripts = true, ...props }: WebViewProp
   }, [isRefused]);
 
   function finishLoading() {
-    isRequested.current = false;
     setHasLoaded(true);
     report(false);
     props.onLoadEnd?.();
