@@ -190,11 +190,10 @@ test("the assistant's tab opens the settings inside itself", async ({ launch }) 
   await expect(pageOf(app).getByRole("heading")).toBeHidden();
   await app.screenshot("webapps-settings");
 
-  // While another screen covers the tab, the back key is not the tab's.
+  // While another screen covers the tab, the back key closes that screen and nothing in the tab.
   await app.open("MyQRScreen");
   await expect(app.text("About & Help")).toBeHidden();
   await pressBackKey(app);
-  await app.button("Back").click();
   await expect(app.text("About & Help")).toBeVisible();
   await app.button("Back").click();
   await expect(pageOf(app).getByRole("heading")).toBeVisible();
