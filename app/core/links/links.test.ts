@@ -62,6 +62,17 @@ describe("share links", () => {
     await expect.poll(app.alerts).toMatchObject([{ message: "It is gone.", delay: 1000 }]);
   });
 
+  it("opens a link once when it is tapped again while it opens", async () => {
+    const answer = { searchList: [{ logo: "logo.png" }] };
+    for (const _ of [1, 2]) await app.server.control.answerNext("searchOtherCmnt", answer);
+    for (const link of ["CMTPabc", "CMTYu1"]) {
+      opened = [];
+      await Promise.all([share(link), share(link)].map(handleInAppURLIdentifierRoute));
+      await delay(200);
+      expect(opened).toHaveLength(1);
+    }
+  });
+
   it.each(["EVTD", "a=1&CMTPabc"])("%s is not routed, and shows as a page", async (query) => {
     await navigateToWebScreen({ webUrl: share(query) });
     await delay(120);

@@ -6,7 +6,7 @@ import type { Handle } from "../inside/handle";
 import { Engine, newStorage } from "./Engine";
 import { layOut } from "./layout";
 import { coveredFields, layoutFaults } from "./layoutFaults";
-import type { PhoneOptions } from "./operations";
+import type { PhoneEvent, PhoneOptions } from "./operations";
 import { BUNDLED_ORIGIN } from "./services";
 import { ancestry, type Frame, isField, labelOf, type NativeView, roleOf, textOf, type View } from "./View";
 
@@ -19,6 +19,23 @@ const isOutOfView = ({ type, props, parent, tag }: View) =>
 
 const isMoved = (frame: Frame, before?: Frame) =>
   (["x", "y", "width", "height"] as const).some((side) => frame[side] !== before?.[side]);
+
+function tapOn({ tag, frame }: View): [down: PhoneEvent, up: PhoneEvent] {
+  const point = {
+    identifier: 0,
+    target: tag,
+    pageX: (frame?.pageX ?? 0) + 1,
+    pageY: (frame?.pageY ?? 0) + 1,
+    locationX: 1,
+    locationY: 1,
+    timestamp: Date.now(),
+  };
+  const changedTouches = [point];
+  return [
+    ["fire", tag, "topTouchStart", { ...point, touches: [point], changedTouches }],
+    ["fire", tag, "topTouchEnd", { ...point, touches: [], changedTouches }],
+  ];
+}
 
 /** A phone with the app on it, and its member's eyes and finger. Labels are given in English. */
 export class Phone implements VisitedApp {
@@ -170,20 +187,17 @@ export class Phone implements VisitedApp {
   }
 
   /** A finger on the glass, through React Native's responder system. */
-  async touch({ tag, frame }: View, ms = 0) {
-    const point = {
-      identifier: 0,
-      target: tag,
-      pageX: (frame?.pageX ?? 0) + 1,
-      pageY: (frame?.pageY ?? 0) + 1,
-      locationX: 1,
-      locationY: 1,
-      timestamp: Date.now(),
-    };
-    const changedTouches = [point];
-    this.engine.tell("fire", tag, "topTouchStart", { ...point, touches: [point], changedTouches });
+  async touch(view: View, ms = 0) {
+    const [down, up] = tapOn(view);
+    this.engine.tell(...down);
     if (ms) await sleep(ms);
-    this.engine.tell("fire", tag, "topTouchEnd", { ...point, touches: [], changedTouches });
+    this.engine.tell(...up);
+  }
+
+  /** Two taps that a busy phone hands to the app in one go. */
+  async touchTwice(label: string) {
+    const tap = tapOn(await this.find("button", label));
+    this.engine.tell("together", [...tap, ...tap]);
   }
 
   async fill(label: string, text: string) {

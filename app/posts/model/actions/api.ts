@@ -1,5 +1,6 @@
 import type { Breadcrumb, CommunityItem } from "@/community/home/CommunityInfoBean";
 import { WebServiceURL } from "@/core/WebServiceURL";
+import { changeInTurn } from "@/core/webService/changeInTurn";
 import {
   type CheckedRequestOptions,
   checkedRequest,
@@ -73,7 +74,12 @@ export async function callLikeUnlikePostAPI<Post extends PostBean>(
   isLiked: boolean,
 ): Promise<Post | undefined> {
   const operation = isLiked ? WebServiceURL.LIKE_POST : WebServiceURL.UNLIKE_POST;
-  const answer = await checkedRequest(operation, { postId: post.postId }, { silent: true });
+  const answer = await changeInTurn(
+    `like of post ${post.postId}`,
+    operation,
+    { postId: post.postId },
+    { silent: true },
+  );
   if (!answer) return undefined;
   const { likes, likeFlag } = answer.data ?? answer;
   return { ...post, likes: likes ?? post.likes, likeFlag: likeFlag ?? isLiked };

@@ -104,6 +104,15 @@ it("likes into a new record, and gives none when the like is refused or lost", a
   expect(app.alerts()).toEqual([]);
 });
 
+it("keeps a like and the unlike after it in order on a slow network", async () => {
+  const post = await load(POST.plain);
+  await app.server.control.delayNext("likePost", 100);
+  const marks: unknown[] = [];
+  const tap = async (isLiked: boolean) => marks.push((await callLikeUnlikePostAPI(post, isLiked))?.likeFlag);
+  await Promise.all([tap(true), tap(false)]);
+  expect([marks, (await load(POST.plain)).likeFlag]).toEqual([[true, false], false]);
+});
+
 it("keeps and drops a favourite", async () => {
   const isFavourite = async () =>
     (await request("listCommunityPost", { postId: POST.plain }))?.listCmntPosts?.[0]?.isFavourite;
