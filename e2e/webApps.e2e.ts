@@ -31,9 +31,6 @@ async function openConsole(app: App, origin: string) {
   return hosted;
 }
 
-// A real key would go to the page's frame, which keeps the focus.
-const pressBackKey = (app: App) => app.page.locator("body").dispatchEvent("keyup", { key: "Escape" });
-
 const chatIsUp = (server: DevServer) =>
   expect.poll(() => server.control.isChatConnected(DEMO.amira)).toBe(true);
 
@@ -193,7 +190,7 @@ test("the assistant's tab opens the settings inside itself", async ({ launch }) 
   // While another screen covers the tab, the back key closes that screen and nothing in the tab.
   await app.open("MyQRScreen");
   await expect(app.text("About & Help")).toBeHidden();
-  await pressBackKey(app);
+  await app.leaveByBackKey();
   await expect(app.text("About & Help")).toBeVisible();
   await app.button("Back").click();
   await expect(pageOf(app).getByRole("heading")).toBeVisible();
@@ -201,7 +198,7 @@ test("the assistant's tab opens the settings inside itself", async ({ launch }) 
   for (const name of ["My posts", "My communities", "Edit profile"]) {
     await pageOf(app).getByRole("button", { name }).click();
     await expect(pageOf(app).getByRole("heading")).toBeHidden();
-    await pressBackKey(app);
+    await app.pressBackKey();
     await expect(pageOf(app).getByRole("heading")).toBeVisible();
   }
 });

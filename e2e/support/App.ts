@@ -52,6 +52,20 @@ export class App {
     await expect.poll(() => this.route()).toMatchObject(params ? { name, params } : { name });
   }
 
+  /** Android's back key. A real Escape would go to a hosted page's frame, which keeps the focus. */
+  async pressBackKey() {
+    await this.page.locator("body").dispatchEvent("keyup", { key: "Escape" });
+  }
+
+  /** Leaves the screen by the back key, which the app heeds only once the screen has been there for a moment. */
+  async leaveByBackKey() {
+    const key = (await this.route())?.key;
+    await expect(async () => {
+      await this.pressBackKey();
+      expect((await this.route())?.key).not.toBe(key);
+    }).toPass({ intervals: [100] });
+  }
+
   /** Opens a route directly, as a screen would. Parameters cannot hold functions. */
   async open<Name extends RouteName>(name: Name, ...params: RouteArguments<Name>) {
     await this.page.evaluate(
