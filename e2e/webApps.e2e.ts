@@ -198,7 +198,7 @@ test("the assistant's tab opens the settings inside itself", async ({ launch }) 
   for (const name of ["My posts", "My communities", "Edit profile"]) {
     await pageOf(app).getByRole("button", { name }).click();
     await expect(pageOf(app).getByRole("heading")).toBeHidden();
-    await app.pressBackKey();
+    await app.leaveByBackKey();
     await expect(pageOf(app).getByRole("heading")).toBeVisible();
   }
 });

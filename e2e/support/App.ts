@@ -52,17 +52,18 @@ export class App {
     await expect.poll(() => this.route()).toMatchObject(params ? { name, params } : { name });
   }
 
-  /** Android's back key. A real Escape would go to a hosted page's frame, which keeps the focus. */
-  async pressBackKey() {
-    await this.page.locator("body").dispatchEvent("keyup", { key: "Escape" });
-  }
-
-  /** Leaves the screen by the back key, which the app heeds only once the screen has been there for a moment. */
+  /** Leaves the screen by Android's back key, which the app heeds only once the screen has been there for a moment. */
   async leaveByBackKey() {
-    const key = (await this.route())?.key;
+    const screenKey = () =>
+      this.evaluate(
+        ({ WebAppNavigationService, NavigationService }) =>
+          (WebAppNavigationService.currentScreen() ?? NavigationService.currentScreen())?.key,
+      );
+    const left = await screenKey();
     await expect(async () => {
-      await this.pressBackKey();
-      expect((await this.route())?.key).not.toBe(key);
+      // A real key would go to a hosted page's frame, which keeps the focus.
+      await this.page.locator("body").dispatchEvent("keyup", { key: "Escape" });
+      expect(await screenKey()).not.toBe(left);
     }).toPass({ intervals: [100] });
   }
 
