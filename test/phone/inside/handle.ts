@@ -1,6 +1,7 @@
 import { AppSession } from "@/core/AppSession";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
+import { linking } from "@/platform/linking";
 import { sqlite } from "@/platform/sqlite";
 
 /** The parts of the running app that `phone.evaluate` hands to a test. Getters load nothing before its time. */
@@ -16,6 +17,9 @@ export const handle = {
   },
   get files() {
     return files;
+  },
+  get linking() {
+    return linking;
   },
   get sqlite() {
     return sqlite;
