@@ -135,6 +135,20 @@ for (const [kind, open] of Object.entries(ROOMS)) {
   });
 }
 
+test("a video that cannot be played leaves the room as it was", async ({ launch, server }) => {
+  const packet = { ProtocolType: 23, MessageID: "broken", From: ben, MessageType: 4 };
+  const FileName = scenePicture("lake");
+  server.state.heldPackets = { [amira]: { "SOCIALCHAT:broken": { ...packet, FileName } } };
+  const app = await launch({ as: amira });
+  await expect.poll(() => server.state.heldPackets[amira]).toEqual({});
+  await openPrivateChat(app, ben);
+  await app.button("Video").click();
+  const video = app.page.getByRole("dialog").locator("video");
+  await expect.poll(() => video.evaluate((player: HTMLVideoElement) => player.error?.code)).toBeDefined();
+  await app.button("Close").click();
+  await expect(app.button("Video")).toBeVisible();
+});
+
 test("a long room jumps to an old message, scrolls to its start and keeps the draft", async ({
   launch,
   server,

@@ -31,13 +31,6 @@ async function openConsole(app: App, origin: string) {
   return hosted;
 }
 
-async function pressBackKey(app: App) {
-  // `ScreenTapGuard` takes a key right after a screen's arrival for one that was meant for the screen before.
-  await app.page.waitForTimeout(300);
-  // A real key would go to the page's frame, which keeps the focus.
-  await app.page.locator("body").dispatchEvent("keyup", { key: "Escape" });
-}
-
 const chatIsUp = (server: DevServer) =>
   expect.poll(() => server.control.isChatConnected(DEMO.amira)).toBe(true);
 
@@ -228,11 +221,10 @@ test("the assistant's tab opens the settings inside itself", async ({ launch }) 
   await expect(pageOf(app).getByRole("heading")).toBeHidden();
   await app.screenshot("webapps-settings");
 
-  // While another screen covers the tab, the back key is not the tab's.
+  // While another screen covers the tab, the back key closes that screen and nothing in the tab.
   await app.open("MyQRScreen");
   await expect(app.text("About & Help")).toBeHidden();
-  await pressBackKey(app);
-  await app.button("Back").click();
+  await app.leaveByBackKey();
   await expect(app.text("About & Help")).toBeVisible();
   await app.button("Back").click();
   await expect(pageOf(app).getByRole("heading")).toBeVisible();
@@ -240,7 +232,7 @@ test("the assistant's tab opens the settings inside itself", async ({ launch }) 
   for (const name of ["My posts", "My communities", "Edit profile"]) {
     await pageOf(app).getByRole("button", { name }).click();
     await expect(pageOf(app).getByRole("heading")).toBeHidden();
-    await pressBackKey(app);
+    await app.leaveByBackKey();
     await expect(pageOf(app).getByRole("heading")).toBeVisible();
   }
 });
