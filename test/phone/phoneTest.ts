@@ -23,6 +23,12 @@ interface LaunchOptions extends Partial<PhoneOptions> {
   storage?: Storage;
 }
 
+const SMALL_INDONESIAN: LaunchOptions = { language: "id", screenSize: "small" };
+
+/** What layouts are tried on. Texts have the least room on the second, for which one system is enough. */
+export const LAYOUT_PHONES: Record<string, LaunchOptions> =
+  os === "android" ? { "a usual": {}, "a small Indonesian": SMALL_INDONESIAN } : { "a usual": {} };
+
 interface Fixtures {
   /** This test's own server, with fresh demo data. */
   server: DevServer;

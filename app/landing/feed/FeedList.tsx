@@ -52,7 +52,7 @@ export function FeedList({ header }: { header: ReactElement }) {
   // It keeps its height when idle: a list whose length changes reports its end again, and would retry without end.
   const footer = (
     <ActivityIndicator
-      aria-label={translate("Loading more")}
+      accessibilityLabel={translate("Loading more")}
       aria-hidden={pending !== "nextPage"}
       animating={pending === "nextPage"}
       color={themeColor}

@@ -45,7 +45,7 @@ export class Engine {
     server: { url: string; chatPort: number },
     private readonly storage: Storage,
   ) {
-    this.screen = screenOf(options.os, options.hasSmallScreen ? "small" : "usual");
+    this.screen = screenOf(options.os, options.screenSize ?? "usual");
     this.services = createServices(storage, server, (name, event) => this.tell("emit", name, event));
     this.operations = {
       ...this.services,

@@ -8,7 +8,17 @@ import { layOut } from "./layout";
 import { coveredFields, layoutFaults } from "./layoutFaults";
 import type { PhoneOptions } from "./operations";
 import { BUNDLED_ORIGIN } from "./services";
-import { ancestry, type Frame, isField, labelOf, type NativeView, roleOf, textOf, type View } from "./View";
+import {
+  ancestry,
+  type Frame,
+  isField,
+  isReachable,
+  labelOf,
+  type NativeView,
+  roleOf,
+  textOf,
+  type View,
+} from "./View";
 
 /** Screens lower in a stack stay in the tree. */
 const isOutOfView = ({ type, props, parent, tag }: View) =>
@@ -19,6 +29,10 @@ const isOutOfView = ({ type, props, parent, tag }: View) =>
 
 const isMoved = (frame: Frame, before?: Frame) =>
   (["x", "y", "width", "height"] as const).some((side) => frame[side] !== before?.[side]);
+
+/** Some labels go on with a value, or with a star for what is mandatory. */
+const isNamed = (view: View, name: string) =>
+  labelOf(view) === name || [`${name}: `, `${name}*`].some((start) => labelOf(view).startsWith(start));
 
 /** A phone with the app on it, and its member's eyes and finger. Labels are given in English. */
 export class Phone implements VisitedApp {
@@ -135,13 +149,14 @@ export class Phone implements VisitedApp {
   find(role: string, label: string) {
     const name = shownText(label, this.language);
     return this.until(`the ${role} "${name}"`, () =>
-      this.shown().find((view) => roleOf(view) === role && labelOf(view) === name),
+      this.shown().find((view) => roleOf(view) === role && isReachable(view) && isNamed(view, name)),
     );
   }
 
   findText(text: string) {
-    return this.until(`the text "${text}"`, () =>
-      this.shown().findLast((view) => view.type === "RCTText" && textOf(view).includes(text)),
+    const shown = shownText(text, this.language);
+    return this.until(`the text "${shown}"`, () =>
+      this.shown().findLast((view) => view.type === "RCTText" && textOf(view).includes(shown)),
     );
   }
 
@@ -195,20 +210,20 @@ export class Phone implements VisitedApp {
     this.engine.tell("fire", tag, "topChange", { text, eventCount: ++this.edits });
   }
 
-  /** Brings the keyboard up and looks for fields that it covers. Neither system shrinks the window for it. */
-  async showKeyboard() {
+  /** Looks for fields that the keyboard covers. Neither system shrinks the window for it. */
+  async tryKeyboard() {
     const { width, height, keyboardHeight, insets } = this.engine.screen;
     const isIos = this.options.os === "ios";
-    const endCoordinates = {
-      screenX: 0,
-      screenY: height - keyboardHeight,
-      width,
-      // Android leaves its buttons out.
-      height: keyboardHeight - (isIos ? 0 : insets.bottom),
+    // Android leaves its buttons out.
+    const shown = { screenY: height - keyboardHeight, height: keyboardHeight - (isIos ? 0 : insets.bottom) };
+    const tell = (change: "Show" | "Hide", end: { screenY: number; height: number }) => {
+      const event = { endCoordinates: { screenX: 0, width, ...end }, duration: 0, easing: "keyboard" };
+      if (isIos) this.engine.tell("emit", `keyboardWill${change}`, event);
+      this.engine.tell("emit", `keyboardDid${change}`, event);
     };
-    for (const name of isIos ? ["keyboardWillShow", "keyboardDidShow"] : ["keyboardDidShow"])
-      this.engine.tell("emit", name, { endCoordinates, duration: 0, easing: "keyboard" });
+    tell("Show", shown);
     await this.settled();
     for (const fault of coveredFields(this.shown(), this.engine.screen)) this.engine.problems.add(fault);
+    tell("Hide", { screenY: height, height: 0 });
   }
 }

@@ -1,3 +1,4 @@
+import { frontOverlay, overlayStack } from "@/components/overlay/overlayStack";
 import { AppSession } from "@/core/AppSession";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
@@ -13,6 +14,9 @@ export const handle = {
   },
   get navigationRef() {
     return navigationRef;
+  },
+  closeOverlay() {
+    frontOverlay(overlayStack.get())?.onRequestClose?.();
   },
   get files() {
     return files;

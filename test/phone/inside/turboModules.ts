@@ -131,7 +131,7 @@ const animated = {
     void setTimeout(() => done({ finished: true, value: toValue }), 30),
 };
 const linking = {
-  getInitialURL: answers(settings.link ?? null),
+  getInitialURL: answers(null),
   canOpenURL: answers(true),
   openURL: (url: string) => later("called", "Linking.openURL", [url]),
 };
@@ -266,7 +266,7 @@ const libraryModules: Record<string, Module> = {
   NativeRNFBTurboMessaging: {
     ...constants({ isAutoInitEnabled: true, isRegisteredForRemoteNotifications: true }),
     getToken: answers("fcm-token"),
-    getInitialNotification: answers(null),
+    getInitialNotification: answers(settings.tappedPush ?? null),
     getIsHeadless: answers(false),
   },
   NativeRNFBTurboCrashlytics: {
