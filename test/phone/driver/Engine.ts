@@ -151,7 +151,10 @@ export class Engine {
     });
   }
 
-  /** Ends the app. What it stored stays for a next start when `keepsStorage` is set. */
+  get hasEnded() {
+    return this.process.killed;
+  }
+
   stop({ keepsStorage = false } = {}) {
     this.process.kill("SIGKILL");
     this.services.close();

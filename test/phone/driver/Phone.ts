@@ -1,3 +1,4 @@
+import { appendFileSync } from "node:fs";
 import { setTimeout as sleep } from "node:timers/promises";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
 import type { VisitedApp } from "../../../e2e/support/routeVisits";
@@ -162,8 +163,10 @@ export class Phone implements VisitedApp {
 
   /** Only the first time: once a chat was opened, its messages are read. */
   async chatsArrived() {
-    this.hasChats ||= await this.until("the seven unread messages", async () =>
-      textOf(await this.find("button", "Chat")).includes("7"),
+    this.hasChats ||= await this.until("the seven unread messages", () =>
+      this.shown().some(
+        (view) => isNamed(view, shownText("Chat", this.language)) && textOf(view).includes("7"),
+      ),
     );
   }
 
@@ -185,20 +188,49 @@ export class Phone implements VisitedApp {
   }
 
   /** A finger on the glass, through React Native's responder system. */
-  async touch({ tag, frame }: View, ms = 0) {
+  private finger(event: "Start" | "Move" | "End", { tag, frame }: View, dx = 0) {
     const point = {
       identifier: 0,
       target: tag,
-      pageX: (frame?.pageX ?? 0) + 1,
+      pageX: (frame?.pageX ?? 0) + 1 + dx,
       pageY: (frame?.pageY ?? 0) + 1,
-      locationX: 1,
+      locationX: 1 + dx,
       locationY: 1,
       timestamp: Date.now(),
     };
-    const changedTouches = [point];
-    this.engine.tell("fire", tag, "topTouchStart", { ...point, touches: [point], changedTouches });
+    const touches = event === "End" ? [] : [point];
+    this.engine.tell("fire", tag, `topTouch${event}`, { ...point, touches, changedTouches: [point] });
+  }
+
+  async touch(view: View, ms = 0) {
+    this.finger("Start", view);
     if (ms) await sleep(ms);
-    this.engine.tell("fire", tag, "topTouchEnd", { ...point, touches: [], changedTouches });
+    this.finger("End", view);
+  }
+
+  async swipeLeft(view: View) {
+    this.finger("Start", view);
+    for (const dx of [-20, -80, -200]) {
+      await sleep(16);
+      this.finger("Move", view, dx);
+    }
+    this.finger("End", view, -200);
+    await this.settled();
+  }
+
+  /** Moves the lists in view a little, upon which they draw what comes next. */
+  async scroll() {
+    for (const { tag, type, frame, children } of this.shown()) {
+      const content = children.at(-1)?.frame;
+      if (!type.endsWith("ScrollView") || !frame || !content) continue;
+      this.engine.tell("fire", tag, "topScroll", {
+        contentOffset: { x: 0, y: 1 },
+        contentSize: content,
+        layoutMeasurement: frame,
+        zoomScale: 1,
+      });
+    }
+    await this.settled();
   }
 
   async fill(label: string, text: string) {
@@ -225,5 +257,13 @@ export class Phone implements VisitedApp {
     await this.settled();
     for (const fault of coveredFields(this.shown(), this.engine.screen)) this.engine.problems.add(fault);
     tell("Hide", { screenY: height, height: 0 });
+  }
+
+  /** Ends the app. What it stored stays for a next start when `keepsStorage` is set. */
+  async stop(options?: { keepsStorage: boolean }) {
+    if (this.engine.hasEnded) return;
+    const executed = await this.evaluate(({ executedFiles }) => executedFiles());
+    appendFileSync("build/phoneTests/executed.txt", `${executed.join("\n")}\n`);
+    this.engine.stop(options);
   }
 }

@@ -254,6 +254,11 @@ async function pick(options: object) {
   return { canceled: false, assets: [asset] };
 }
 
+async function takePicture(options: object) {
+  if (settings.refuses) throw new Error("User rejected permissions");
+  return pick(options);
+}
+
 const fonts = new Set<string>();
 const position = answers({ coords: { latitude: 3.1, longitude: 101.6 }, timestamp: 0 });
 
@@ -335,7 +340,7 @@ const given: Record<string, Members> = {
   },
   ExpoFetchModule: { NativeRequest, NativeResponse },
   ExpoImageManipulator: { Context: ImageContext, Image: Picture, manipulate: () => new ImageContext() },
-  ExponentImagePicker: { launchImageLibraryAsync: pick, launchCameraAsync: pick },
+  ExponentImagePicker: { launchImageLibraryAsync: pick, launchCameraAsync: takePicture },
   ExpoDocumentPicker: { getDocumentAsync: pick },
   ExpoVideoThumbnails: {
     getThumbnail: async () => ({ uri: await later("pictureFile"), width: 640, height: 480 }),

@@ -4,6 +4,9 @@ import { NavigationService, navigationRef } from "@/navigation/NavigationService
 import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
 
+/** Metro's own list, which development bundles have. */
+declare const __r: { getModules(): Map<number, { isInitialized: boolean; verboseName: string }> };
+
 /** The parts of the running app that `phone.evaluate` hands to a test. Getters load nothing before its time. */
 export const handle = {
   get AppSession() {
@@ -18,6 +21,10 @@ export const handle = {
   closeOverlay() {
     frontOverlay(overlayStack.get())?.onRequestClose?.();
   },
+  executedFiles: () =>
+    [...__r.getModules().values()]
+      .filter(({ isInitialized, verboseName }) => isInitialized && verboseName.startsWith("app/platform/"))
+      .map(({ verboseName }) => verboseName),
   get files() {
     return files;
   },

@@ -240,7 +240,16 @@ const libraryModules: Record<string, Module> = {
   RNMapsAirModule: {},
   RNCWebViewModule: { isFileUploadSupported: answers(true) },
   RNViewShot: { captureRef: () => later("picture") },
-  RNZipArchive: {},
+  RNZipArchive: {
+    zipFolderWithPassword: (folder: string, zipPath: string, password: string) =>
+      later("zip.pack", folder, zipPath, password),
+    listContents: (zipPath: string) => later("zip.list", zipPath),
+    isPasswordProtected: async (zipPath: string) =>
+      (await later("zip.list", zipPath)).some(({ encrypted }) => encrypted),
+    unzip: (zipPath: string, folder: string) => later("zip.unpack", zipPath, folder),
+    unzipWithPassword: (zipPath: string, folder: string, password: string) =>
+      later("zip.unpack", zipPath, folder, password),
+  },
   KeyboardController: constants({ keyboardBorderRadius: 0 }),
   StatusBarManagerCompat: {},
   RNGoogleSignin: {
