@@ -33,7 +33,10 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await write(amira, "A longer answer, which needs more than one line of the bubble");
 
     await amira.choose("Attach", "Photo & Video Library", "Choose Photo from library...", "Done");
-    await ben.find("button", "Photo");
+    await ben.choose("Photo", "Download", "OK", "Close");
+    await amira.choose("Attach", "Photo & Video Library", "Choose Video from library...");
+    await ben.choose("Video");
+    await ben.evaluate(({ closeOverlay }) => closeOverlay());
     await amira.choose("Attach", "Document");
     await ben.choose("a picture.png");
     await amira.touch(await amira.find("button", "Hold to record"), 2500);

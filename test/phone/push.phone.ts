@@ -19,7 +19,7 @@ async function pushFromBen(server: DevServer, launch: Fixtures["launch"]) {
 
 test("a tap on a push starts the closed app in its room", async ({ server, launch }) => {
   const tappedPush = await pushFromBen(server, launch);
-  const phone = await launch({ as: DEMO.amira, firebase: true, tappedPush });
+  const phone = await launch({ as: DEMO.amira, hasServices: true, tappedPush });
   await phone.expectRoute("GroupTalkChatView");
   await phone.findText("Wake up");
   await phone.settled();
@@ -30,7 +30,7 @@ test.runIf(os === "android")(
   "a push to the closed app stores its message",
   async ({ server, launch, expect }) => {
     const push = await pushFromBen(server, launch);
-    const phone = await launch({ as: DEMO.amira, firebase: true, headless: true });
+    const phone = await launch({ as: DEMO.amira, hasServices: true, headless: true });
     const task = "ReactNativeFirebaseMessagingHeadlessTask";
     phone.engine.tell("call", "AppRegistry", "startHeadlessTask", 1, task, push);
     await phone.until("the task's end", () =>

@@ -1,7 +1,7 @@
 import { DEMO } from "../../devserver/members/demoMembers";
 import { test } from "./phoneTest";
 
-test("a hosted page's command is answered", async ({ launch }) => {
+test("a hosted page's commands are answered", async ({ launch }) => {
   const phone = await launch({ as: DEMO.amira });
   const url = `${phone.origin}/apps/console`;
   await phone.open("WebViewScreen", { url });
@@ -23,4 +23,6 @@ test("a hosted page's command is answered", async ({ launch }) => {
   }
   await ask(JSON.stringify({ id: "103", data: "demo-console" }), 'nativeCallback("103","1")');
   await ask("1", 'nativeCallback("1","Amira');
+  const event = { title: "Dig", startDate: "2030-05-01T08:00:00.000Z" };
+  await ask(JSON.stringify({ id: "59", data: event }), 'nativeCallback("59","event 1")');
 });

@@ -65,15 +65,15 @@ export class Engine {
   }
 
   private settings(): ReturnType<Operations["settings"]> {
-    const { os, language, bugsnag, apiLevel = 35 } = this.options;
-    const environment = { GOOGLE_MAPS_API_KEY: "key", BUGSNAG_API_KEY: bugsnag ? "0".repeat(32) : undefined };
+    const { os, language, hasServices, apiLevel = 35 } = this.options;
+    const keys = { GOOGLE_MAPS_API_KEY: "key", BUGSNAG_API_KEY: "0".repeat(32) };
     return {
       ...this.options,
       apiLevel,
       locale: language === "id" ? "id-ID" : "en-US",
       screen: this.screen,
       home: pathToFileURL(this.storage.home).href,
-      manifest: appConfig(environment),
+      manifest: appConfig(hasServices ? keys : {}),
       nativeApi: NATIVE_API[os],
       reactNativeVersion: { major, minor, patch },
     };

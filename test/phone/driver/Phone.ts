@@ -88,6 +88,7 @@ export class Phone implements VisitedApp {
       if (!frame || JSON.stringify(frame) === JSON.stringify(before)) return [];
       this.frames.set(tag, frame);
       if (!before && type === "RCTModalHostView") this.engine.tell("fire", tag, "topShow", {});
+      if (!before && /^RNMaps(Google)?MapView$/.test(type)) this.engine.tell("fire", tag, "topMapReady", {});
       if (!before && type === "RNCSafeAreaProvider") {
         const { width, height, insets } = screen;
         const window = { x: 0, y: 0, width, height };

@@ -45,7 +45,7 @@ function overhang({ frame, parent }: View) {
   return 0;
 }
 
-const HAS_CONTENT = /Image|WebView|Video|Camera|Map|SvgView|TextInput|ScrollView/;
+const HAS_CONTENT = /Image|WebView|Video|Camera|MapView|SvgView|TextInput|ScrollView/;
 
 function faultOf(view: View, screen: Screen): string | undefined {
   const { type, frame } = view;

@@ -11,8 +11,8 @@ export interface PhoneOptions {
   language?: "en" | "id";
   screenSize?: ScreenSize;
   apiLevel?: number;
-  firebase?: boolean;
-  bugsnag?: boolean;
+  /** Built with the keys of Firebase, Bugsnag and Google's map. */
+  hasServices?: boolean;
   /** Every permission is refused for good. */
   refuses?: boolean;
   /** Loads the bundle and draws nothing, as for a push to a closed app. */

@@ -237,7 +237,7 @@ const libraryModules: Record<string, Module> = {
   RNSModule: {},
   RNSVGSvgViewModule: {},
   RNSVGRenderableModule: {},
-  RNMapsAirModule: {},
+  RNMapsAirModule: { takeSnapshot: () => later("picture") },
   RNCWebViewModule: { isFileUploadSupported: answers(true) },
   RNViewShot: { captureRef: () => later("picture") },
   RNZipArchive: {
@@ -266,7 +266,7 @@ const libraryModules: Record<string, Module> = {
   },
   // Firebase wraps only the methods that it can list.
   NativeRNFBTurboApp: constants({
-    NATIVE_FIREBASE_APPS: settings.firebase
+    NATIVE_FIREBASE_APPS: settings.hasServices
       ? [{ appConfig: { name: "[DEFAULT]" }, options: { appId: "1", projectId: "p", apiKey: "k" } }]
       : [],
     FIREBASE_RAW_JSON: "{}",
