@@ -68,6 +68,7 @@ export class Phone implements VisitedApp {
   }
 
   open<Name extends RouteName>(name: Name, ...params: RouteArguments<Name>): Promise<unknown> {
+    this.engine.place = name;
     const target = JSON.stringify([name, ...params]);
     const source = `journey.NavigationService.navigate(...${target})`;
     return this.engine.request((id) => ["evaluate", id, source]);
@@ -109,7 +110,8 @@ export class Phone implements VisitedApp {
       before = now;
       await sleep(100);
     }
-    for (const fault of layoutFaults(this.shown(), this.engine.screen)) this.engine.problems.add(fault);
+    this.engine.place = (await this.route()) ?? this.engine.place;
+    for (const fault of layoutFaults(this.shown(), this.engine.screen)) this.engine.addProblem(fault);
   }
 
   async until<Result>(
@@ -123,7 +125,7 @@ export class Phone implements VisitedApp {
       if (found) return found;
     }
     const shown = `On the screen: ${this.text().slice(0, 600)}`;
-    throw new Error([`Waited in vain for ${what}. ${shown}`, ...this.engine.problems].join("\n"));
+    throw new Error([`Waited in vain for ${what}. ${shown}`, ...this.takeProblems()].join("\n"));
   }
 
   async expectRoute(name: string) {
@@ -132,9 +134,7 @@ export class Phone implements VisitedApp {
 
   /** What has gone wrong since the last call. What nobody takes fails the test at its end. */
   takeProblems() {
-    const problems = [...this.engine.problems];
-    this.engine.problems.clear();
-    return problems;
+    return this.engine.takeProblems();
   }
 
   shown() {
@@ -256,7 +256,7 @@ export class Phone implements VisitedApp {
     };
     tell("Show", shown);
     await this.settled();
-    for (const fault of coveredFields(this.shown(), this.engine.screen)) this.engine.problems.add(fault);
+    for (const fault of coveredFields(this.shown(), this.engine.screen)) this.engine.addProblem(fault);
     tell("Hide", { screenY: height, height: 0 });
   }
 
