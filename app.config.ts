@@ -39,6 +39,7 @@ const USAGE = {
   savePhotos: "zarnel saves the pictures that you choose to your library.",
   contacts: "zarnel matches your contacts with its members, so that you can chat with your friends.",
   calendar: "zarnel adds your communities' events to your calendar.",
+  motion: "zarnel does not track your motion; iOS may use it to find your location.",
   location: "zarnel uses your location for places in posts, for attendance, and when you agree to share it.",
 };
 
@@ -66,12 +67,12 @@ function assertReleaseSettings(env: Environment): void {
 /** Each outside service is wired in only when its configuration is given. */
 function servicePlugins(env: Environment): Plugins {
   const plugins: Plugins = [];
-  if (env.GOOGLE_SERVICES_JSON || env.GOOGLE_SERVICE_INFO_PLIST) {
-    plugins.push(
-      "@react-native-firebase/app",
-      "@react-native-firebase/messaging",
-      "@react-native-firebase/crashlytics",
-    );
+  const firebasePlatforms = [
+    ...(env.GOOGLE_SERVICES_JSON ? ["android"] : []),
+    ...(env.GOOGLE_SERVICE_INFO_PLIST ? ["ios"] : []),
+  ];
+  if (firebasePlatforms.length > 0) {
+    plugins.push(["./plugins/withFirebase.js", { platforms: firebasePlatforms }]);
   }
   if (env.GOOGLE_SERVICE_INFO_PLIST) {
     plugins.push([
@@ -177,7 +178,8 @@ export function appConfig(env: Environment): ExpoConfig {
         {
           locationWhenInUsePermission: USAGE.location,
           locationAlwaysPermission: USAGE.location,
-          motionUsagePermission: false,
+          // The store refuses an upload that links Apple's motion library, as this module does, without a reason.
+          motionUsagePermission: USAGE.motion,
           locationAlwaysAndWhenInUsePermission: USAGE.location,
         },
       ],

@@ -12,9 +12,9 @@ import { contactTable, messageTable } from "@/chat/database/schema/tables";
 import { insertRows, selectNumber } from "@/chat/database/statements";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { Constant } from "@/core/Constant";
-import { tripleDESDecryption } from "@/core/crypto/tripleDES";
 import { PACKET } from "../devserver/chat/chatState";
 import { TALK } from "../devserver/chat/demoTalks";
+import { decipherChatText } from "../devserver/core/ciphers";
 import { chatIdOf } from "../devserver/core/sharedSettings";
 import { DEMO } from "../devserver/members/demoMembers";
 import { aMessage, aRoom } from "../test/chatRecords";
@@ -75,7 +75,7 @@ test("inbound messages", async () => {
     chatDatabase.transaction(async (transaction) => {
       const rows = texts.map((text, index) =>
         aMessage(`${round}-${index}`, roomId, {
-          message: tripleDESDecryption(text, Constant.TRIPLE_DES_KEY),
+          message: decipherChatText(text, Constant.TRIPLE_DES_KEY),
           msgSequenceID: index + 1,
         }),
       );
@@ -89,7 +89,7 @@ test("inbound messages", async () => {
   await chat.connect();
   report({
     work: "5,000 inbound messages, stored and acknowledged",
-    against: "deciphering and inserting in a bare loop",
+    against: "OpenSSL's deciphering and inserts in a bare loop",
     atMost: 2,
     ...(await bestOf(5, { figure: fromEmpty(overTheSocket), floor: fromEmpty(bareLoop) })),
   });

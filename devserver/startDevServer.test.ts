@@ -1,5 +1,5 @@
 import { mkdtemp } from "node:fs/promises";
-import { createServer } from "node:http";
+import { createServer, request } from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { describe, expect, it, vi } from "vitest";
@@ -16,7 +16,9 @@ async function upload(origin: string, changes: Record<string, string> = {}, file
   const fields = { type: "uploadpart", jid: DEMO.amira, category: "CHAT_BACKUP", ...changes };
   for (const [name, value] of Object.entries(fields)) form.append(name, value);
   form.append("file", new Blob(["0123456789"]), fileName);
-  return (await fetch(`${origin}/file_upload/FileUploadServlet`, { method: "POST", body: form })).json();
+  const headers = { responseType: "json" };
+  const url = `${origin}/file_upload/FileUploadServlet`;
+  return (await fetch(url, { method: "POST", headers, body: form })).json();
 }
 
 describe("operations", () => {
@@ -112,6 +114,28 @@ describe("controls", () => {
 
     await control.release("getValidateVersionNumber");
     await call;
+  });
+
+  it("lets answers come late and overtake each other on a slow network", async () => {
+    await api.server.control.setLag(1);
+    const order: number[] = [];
+    const calls = Array.from({ length: 8 }, (_, call) => checkVersion().then(() => order.push(call)));
+    await Promise.all(calls);
+    expect(order).not.toEqual(order.toSorted());
+  });
+
+  it("takes a request that was sent just before its page closed", async () => {
+    await api.server.control.setLag(1);
+    const address = `${api.server.origin}/chat/api/preLogin/getValidateVersionNumber`;
+    const page = request(address, { method: "POST", headers: { "Content-Length": 2 } });
+    page.on("error", () => {}).end("{}", () => page.destroy());
+    await expect.poll(() => api.server.control.requests("getValidateVersionNumber")).toHaveLength(1);
+  });
+
+  it("serves pages of the size that is asked for", async () => {
+    await api.server.control.setPageSize(3);
+    const page = await api.callAs(DEMO.amira, "getLandingInfo", { postList: "Y" });
+    expect(page.postList.post).toHaveLength(3);
   });
 
   it("keeps a push until the device that holds the token listens", async () => {

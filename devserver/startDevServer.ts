@@ -23,6 +23,8 @@ export interface DevServerOptions {
   dataFolder?: string;
   app?: AppSource;
   heartbeatMs?: number;
+  /** The seed of a slow network; fast by default. */
+  lag?: number;
   /** Areas beyond the standard ones, for a test that needs its own page or packet. */
   extraAreas?: Area[];
 }
@@ -36,9 +38,13 @@ export type DevServer = Server & {
 };
 
 export async function startDevServer(options: DevServerOptions = {}): Promise<DevServer> {
-  const { host = LOOPBACK, ports, dataFolder, app, heartbeatMs, extraAreas = [] } = options;
+  const { host = LOOPBACK, ports, dataFolder, app, heartbeatMs, lag, extraAreas = [] } = options;
   const areas = [...AREAS, ...extraAreas];
-  const server = new Server(areas, { heartbeatMs, uploadFolder: dataFolder && join(dataFolder, "files") });
+  const server = new Server(areas, {
+    heartbeatMs,
+    lag,
+    uploadFolder: dataFolder && join(dataFolder, "files"),
+  });
   const handleRequest = getRequestListener(createRoutes(server, app).fetch, { overrideGlobalObjects: false });
 
   const chatHost = host === "0.0.0.0" ? LOOPBACK : host;

@@ -133,6 +133,20 @@ test("the owner changes name, logo and privacy, and each screen shows it on retu
   );
 });
 
+test("saving from My Community leads back through the info screen and the home", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  await app.open("OwnCommunityList");
+  await app.button("Lakeside Neighbours").click();
+  await app.button("Lakeside Neighbours").click();
+  await app.button("Community Info").click();
+  await expect(app.field("Community name")).toHaveValue("Lakeside Neighbours");
+  await app.button("SAVE").click();
+  await app.answerAlert("Lakeside Neighbours info is saved successfully.");
+  await app.expectRoute("CommunityInfo");
+  await app.button("Back").click();
+  await app.expectRoute("CommunityHome");
+});
+
 test("an open screen that is asked for another community keeps nothing of the first", async ({
   launch,
   server,

@@ -1,3 +1,4 @@
+import type { Route } from "@playwright/test";
 import { COMMUNITY } from "../devserver/community/demoCommunities";
 import { DEMO } from "../devserver/members/demoMembers";
 import { scenePicture } from "../devserver/pictures/names";
@@ -129,6 +130,25 @@ test("a place is marked, a link gets a type and a caption, and a third medium is
   const [{ value: place }] = JSON.parse(post?.postDescExtra ?? "").mainContent;
   expect(place.latitude).toBeLessThan(3.1785);
   expect(place.longitude).toBeGreaterThan(101.7069);
+});
+
+test("a post keeps the preview of a link that answers after PREVIEW is tapped", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch(AMIRA);
+  const held: Route[] = [];
+  await app.page.route("**/pages/community-tips", (route) => void held.push(route));
+  await app.open("CreatePostV2");
+  await app.field("Write your post").fill("Worth a look");
+  await app.button("Add a video link").click();
+  await app.field("Paste the Youtube URL here").fill(`${server.origin}/pages/community-tips`);
+  await preview(app, "Lakeside Neighbours");
+  await Promise.all(held.map((route) => route.continue()));
+  await app.settled();
+  await publishAsManager(app);
+  const [{ value: video }] = JSON.parse(newestPost(server)?.postDescExtra ?? "").mainContent;
+  expect(video.metadata).toMatchObject({ title: expect.stringMatching(/./) });
 });
 
 test("an edit shows the whole post, and the change reaches the feed", async ({ launch, server }) => {

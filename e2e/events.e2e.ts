@@ -184,6 +184,19 @@ test("a follower looks through an event and comments on it", async ({ launch, se
   await expect(app.text("I'll bring cake")).toBeHidden();
 });
 
+test("a comment that is being written survives a reload that failed", async ({ launch, server }) => {
+  for (const event of server.state.events) event.comments = [];
+  const app = await launch({ as: DEMO.amira });
+  await app.open("EventDetails", { eventId: EVENT.picnic });
+  await app.field("Write a comment...").fill("See you there");
+  await app.open("CommunitiesPreferences");
+  await server.control.failNextWithStatus("retrieveEventComment", 500);
+  await app.button("Back").click();
+  await app.button("Try Again").click();
+  await expect(app.text("No Comments Yet")).toBeVisible();
+  await expect(app.field("Write a comment...")).toHaveValue("See you there");
+});
+
 test("an event is shared, opened by its link and deleted, and a link-only one opens its page", async ({
   launch,
   server,
@@ -207,6 +220,8 @@ test("an event is shared, opened by its link and deleted, and a link-only one op
   await app.expectRoute("EventDetails");
   await deleteIt();
   await app.expectRoute("Events");
+  const deletes = await server.control.requests("deleteEvent");
+  expect(deletes.at(-1)?.body).toMatchObject({ event: { eventId: String(EVENT.picnic) } });
   await expect(card(app, PICNIC)).toBeHidden();
   await tab(app, "Going").click();
   await expect(app.page.getByRole("article").filter({ visible: true })).toHaveText([/fun run/]);

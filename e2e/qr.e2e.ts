@@ -231,6 +231,8 @@ test("the emergency screen takes a hold and a timer", async ({ launch }) => {
   await expect(app.text("Emergency signal sent!")).toBeVisible();
   await app.page.mouse.up();
   await app.screenshot("qr-sirenta");
+  await app.button("SOS").click();
+  await expect(app.text(/^Press for 3 seconds/)).toBeVisible();
 
   await app.button("Timer").click();
   await expect(app.button("SOS")).toBeHidden();

@@ -1,5 +1,5 @@
 import { Component, type ReactElement, type ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { type ListRenderItem, type ListRenderItemInfo, StyleSheet, View } from "react-native";
 import { logFailure } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -10,16 +10,21 @@ import { Touchable } from "./Touchable";
 import { TryAgain } from "./TryAgain";
 
 interface Props {
+  /** What is drawn. Another one gets a new try. */
+  subject?: unknown;
   goBack?(): void;
   onRetry?(): void;
   children: ReactNode;
 }
 
 /** Stands in for views that throw while they are drawn. Left alone, React would take the whole app down. */
-export class DrawingGuard extends Component<Props, { hasFailed: boolean }> {
-  override state = { hasFailed: false };
+export class DrawingGuard extends Component<Props, { hasFailed: boolean; subject?: unknown }> {
+  override state = { hasFailed: false, subject: this.props.subject };
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  static getDerivedStateFromProps = ({ subject }: Props, state: { subject?: unknown }) =>
+    subject === state.subject ? null : { subject, hasFailed: false };
 
   override componentDidCatch(error: unknown) {
     logFailure("drawing", error);
@@ -50,6 +55,18 @@ export class DrawingGuard extends Component<Props, { hasFailed: boolean }> {
   }
 }
 
+const Row = <Item,>({ draw, ...info }: ListRenderItemInfo<Item> & { draw: ListRenderItem<Item> }) =>
+  draw(info);
+
+/** A list's `renderItem`: one row's fault leaves the others standing. */
+export const guardedRow =
+  <Item,>(draw: ListRenderItem<Item>): ListRenderItem<Item> =>
+  (info) => (
+    <DrawingGuard subject={info.item}>
+      <Row draw={draw} {...info} />
+    </DrawingGuard>
+  );
+
 interface LaidOutScreen {
   navigation: { canGoBack(): boolean; goBack(): void };
   children: ReactElement;
@@ -62,7 +79,7 @@ export const guardedScreen = ({ navigation, children }: LaidOutScreen) => (
 
 const styles = StyleSheet.create({
   notice: {
-    flex: 1,
+    flexGrow: 1,
     alignItems: "center",
     justifyContent: "center",
     padding: normalizePixel(20),

@@ -1,6 +1,7 @@
-import { Image, type ImageLoadEventData } from "expo-image";
+import { Image } from "expo-image";
 import { useEffect, useState } from "react";
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { heightPerWidth } from "@/components/heightPerWidth";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -30,7 +31,7 @@ export function ImageSwiper({
   paginationStyle,
 }: ImageSwiperProps) {
   const [width, setWidth] = useState(0);
-  const [heightPerWidth, setHeightPerWidth] = useState<number>();
+  const [shape, setShape] = useState<number>();
   const addresses = images.map((image) => (typeof image === "string" ? getMediaURL(image) : image.uri));
 
   // Other pictures start again at the first page.
@@ -42,10 +43,7 @@ export function ImageSwiper({
     if (images.length > 0) onLoadedCurrentImage?.(page);
   }, [images.length, onLoadedCurrentImage, page]);
 
-  const height = heightPerWidth && width > 0 ? width * heightPerWidth : HEIGHT_BEFORE_LOAD;
-  const takeProportions = ({ source }: ImageLoadEventData) => {
-    if (source.width > 0 && source.height > 0) setHeightPerWidth(source.height / source.width);
-  };
+  const height = shape && width > 0 ? width * shape : HEIGHT_BEFORE_LOAD;
 
   return (
     <View
@@ -71,7 +69,7 @@ export function ImageSwiper({
                   draggable={false}
                   source={addresses[index]}
                   contentFit="cover"
-                  onLoad={takeProportions}
+                  onLoad={({ source }) => setShape((before) => heightPerWidth(source) ?? before)}
                   style={[{ width, height }, imageStyle]}
                 />
               </Touchable>

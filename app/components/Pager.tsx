@@ -62,13 +62,15 @@ export function Pager({
   useEffect(() => offset.setValue(-latest.current.page * width), [offset, width]);
   useEffect(() => slideTo(-page * latest.current.width), [slideTo, page]);
 
-  const pages = Array.from({ length: count }, (_, index) => index);
+  const first = Math.max(0, page - drawDistance);
+  const drawn = Math.max(0, Math.min(count, page + drawDistance + 1) - first);
   return (
     <View style={[styles.window, { width }, style]} {...panHandlers}>
       <Animated.View style={[styles.strip, { width: width * count, transform: [{ translateX: offset }] }]}>
-        {pages.map((index) => (
+        <View style={{ width: first * width }} />
+        {Array.from({ length: drawn }, (_, offset) => first + offset).map((index) => (
           <View key={index} aria-hidden={index !== page} style={{ width }}>
-            {Math.abs(index - page) <= drawDistance && renderPage(index)}
+            {renderPage(index)}
           </View>
         ))}
       </Animated.View>

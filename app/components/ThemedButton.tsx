@@ -31,7 +31,11 @@ export const ThemedButton = HOCtheme<ThemedButtonProps>(
         ],
       ]}
     >
-      <AppText font="bold" style={[CommonStyles.text, { color: textColorOn(themeColor) }, style?.textStyle]}>
+      <AppText
+        font="bold"
+        numberOfLines={3}
+        style={[CommonStyles.text, { color: textColorOn(themeColor) }, style?.textStyle]}
+      >
         {title}
       </AppText>
     </Touchable>

@@ -19,6 +19,8 @@ export type SessionType<Field extends string> = Field extends keyof SessionTypes
 
 /** The part of the session that a logout puts back to these start values. */
 export class SessionState {
+  /** Each session's own, so that whatever has waited can tell whether its session is over. */
+  identity: object = {};
   sessionId = "";
   userEmailAddress = "";
   isSuperUser = false;
@@ -32,7 +34,8 @@ export class SessionState {
   enableDebugLog = false;
   postViewStayDuration = "";
   showTrendingTopList = false;
-  isCustomizedLandingPost = false;
+  /** Absent when the profile says nothing of it, and then from the requests too. */
+  isCustomizedLandingPost: boolean | undefined = undefined;
   isCommunityInterestConfigured = false;
   /** Themes whose members are offered the partner assistant. */
   pbThemeIds: string[] = [];

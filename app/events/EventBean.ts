@@ -1,4 +1,3 @@
-import { CommunityRoleType } from "@/community/home/standing";
 import type { Nullable } from "@/core/pickFields";
 
 export const EventUserAction = { GOING: "RSVP", CANCELLED: "CANC" } as const;
@@ -68,9 +67,6 @@ export const mapEventBean = (event: ServerEvent): EventBean => ({
 });
 
 export const isGoing = (event: EventBean) => event.userAction === EventUserAction.GOING;
-
-export const managesEvents = (role: string | undefined) =>
-  role === CommunityRoleType.OWNER || role === CommunityRoleType.ADMIN;
 
 /** The record once the server has taken the member's answer. The same answer twice counts once. */
 export const withReservation = (event: EventBean, going: boolean): EventBean => ({

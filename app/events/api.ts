@@ -1,6 +1,7 @@
 import { serverOffsetPage } from "@/components/pagedList/Page";
 import type { Nullable } from "@/core/pickFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
+import { changeInTurn } from "@/core/webService/changeInTurn";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { type EventId, EventUserAction, mapEventBean, type ServerEvent } from "./EventBean";
@@ -61,14 +62,16 @@ export const lookUpEvent = (eventId: EventId) =>
 
 /** Gives the record's changed fields, or nothing when the server did not take the like. */
 export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean) {
-  const answer = await checkedRequest(liked ? WebServiceURL.LIKE_EVENT : WebServiceURL.UNLIKE_EVENT, {
-    eventId,
-  });
+  const operation = liked ? WebServiceURL.LIKE_EVENT : WebServiceURL.UNLIKE_EVENT;
+  const answer = await changeInTurn(`like of event ${eventId}`, operation, { eventId });
   return answer && { isLiked: answer.likeFlag ?? liked, totalLike: answer.totalLikes ?? 0 };
 }
 
 export const callReserveEventAPI = (eventId: EventId, going: boolean) =>
-  checkedRequest(WebServiceURL.EVENT_RESERVATION, { eventId, action: going ? "A" : "C" });
+  changeInTurn(`reservation of event ${eventId}`, WebServiceURL.EVENT_RESERVATION, {
+    eventId,
+    action: going ? "A" : "C",
+  });
 
 export async function callListReserveEventAPI(eventId: EventId, startIdx: number) {
   const answer = await (startIdx === 0

@@ -1,9 +1,11 @@
 import { useMemo, useRef } from "react";
-import type { LoadPage } from "@/components/pagedList/Page";
+import type { Page } from "@/components/pagedList/Page";
 import type { PeopleListSheetHandle, Person } from "./PeopleListSheet";
 
+type LoadPeople = (startIdx: number) => Promise<Page<Person> | undefined>;
+
 interface Opening {
-  loadPage: LoadPage<Person>;
+  loadPage: LoadPeople;
   /** Absent at the end of the list. */
   next?: number;
   isBusy: boolean;
@@ -25,7 +27,7 @@ export function usePeopleSheet() {
       else ref.current?.appendLikesInfo(page.rows);
     }
 
-    function open(loadPage: LoadPage<Person>) {
+    function open(loadPage: LoadPeople) {
       latest.current = { loadPage, isBusy: false };
       return load(latest.current, 0);
     }

@@ -3,6 +3,7 @@ import { createServer, type RequestListener } from "node:http";
 import type { AddressInfo } from "node:net";
 import { buffer } from "node:stream/consumers";
 import { expect, onTestFinished, test } from "vitest";
+import { encodePath } from "./fileSystem/appPath";
 import { files } from "./files";
 
 async function serve(handler: RequestListener): Promise<string> {
@@ -28,6 +29,10 @@ test.each([
   await expect(files.remove(path)).rejects.toThrow("Not a path inside");
   await expect(files.download({ url: "http://127.0.0.1:1", path })).rejects.toThrow("Not a path inside");
   expect(await files.exists(path)).toBe(false);
+});
+
+test("a path can be shown whatever a peer named the file", () => {
+  expect(encodePath("/room 1/\ud83d.png")).toBe("/room%201/%EF%BF%BD.png");
 });
 
 test("writes make their folders, and folders are copied into what is there", async () => {

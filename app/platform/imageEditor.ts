@@ -37,7 +37,7 @@ async function open(path: string, crop?: CropOptions): Promise<StoredImage | nul
 }
 
 /**
- * The cropper and the photo editor, shown by the `ImageEditorHost` in the app's root. Both give null
+ * The cropper and the photo editor, drawn by the `ImageEditorHost` above the screens. Both give null
  * when the member cancels, and reject when the file is no picture.
  */
 export const imageEditor = {

@@ -42,7 +42,7 @@ export const rootReducers = {
   showCombinedTrendingTopListReducer: resetOnSignOut(copyingReducer(setShowCombinedTrendingTopList(false))),
 
   // Overlays outside the modal queue
-  progressReducer: copyingReducer(setIsLoading(false)),
+  progressReducer: resetOnSignOut(copyingReducer(setIsLoading(false))),
   alertReducer: copyingReducer(setIsAlertShowing(false)),
   customViewModalReducer: copyingReducer(setCustomViews(false)),
   imagePickerReducer: copyingReducer(setImagePicker("", [])),

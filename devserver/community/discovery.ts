@@ -1,5 +1,5 @@
 import type { MemberCall } from "../core/area";
-import { sliceFrom } from "../core/paging";
+import { pageSizeOf, sliceFrom } from "../core/paging";
 import { Refusal } from "../core/Refusal";
 import { activeCommunities, joinedCommunities, matchesKeyword, roleOf } from "./communities";
 import { communitiesToWire } from "./communityToWire";
@@ -13,7 +13,7 @@ function search(call: MemberCall) {
       (wanted.length === 0 || community.categoryIds.some((id) => wanted.includes(id))) &&
       matchesKeyword(community, body.text("keyword", "")),
   );
-  const { items, nextStartIdx } = sliceFrom(matches, body.number("startIdx"));
+  const { items, nextStartIdx } = sliceFrom(matches, body.number("startIdx"), pageSizeOf(state));
   return {
     communityList: items.length > 0 ? [{ communities: communitiesToWire(call, items) }] : [],
     nextStartIdx,

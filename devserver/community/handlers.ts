@@ -1,5 +1,5 @@
 import type { Area, MemberCall } from "../core/area";
-import { PAGE_SIZE, pageOf, sliceFrom } from "../core/paging";
+import { pageOf, pageSizeOf, sliceFrom } from "../core/paging";
 import { Refusal } from "../core/Refusal";
 import {
   activeCommunities,
@@ -53,7 +53,7 @@ function listSuggestedCommunity(call: MemberCall) {
   const { state, member, body } = call;
   const candidates = mostFollowedFirst(state, otherCommunities(state, member));
   if (body.text("type", "") === "FEATURED") {
-    const { items, nextStartIdx } = sliceFrom(candidates, body.number("startIdx", 0));
+    const { items, nextStartIdx } = sliceFrom(candidates, body.number("startIdx", 0), pageSizeOf(state));
     return {
       suggestedCommunities: [{ categoryName: "Featured", communities: communitiesToWire(call, items) }],
       nextStartIdx,
@@ -87,7 +87,7 @@ function listPostCreationCommunity(call: MemberCall) {
       (!parentId || pathTo(state, community).some(({ cmntId }) => cmntId === parentId)) &&
       matchesKeyword(community, body.text("searchKeyword", "")),
   );
-  const size = body.has("searchKeyword") ? allowed.length : PAGE_SIZE;
+  const size = body.has("searchKeyword") ? allowed.length : pageSizeOf(state);
   const { items, nextStartIdx } = sliceFrom(allowed, body.number("startIdx", 0), size);
   return { searchList: communitiesToWire(call, items), nextStartIdx };
 }

@@ -1,6 +1,6 @@
 import type { MemberCall } from "../core/area";
 import { findMember } from "../core/members";
-import { PAGE_SIZE } from "../core/paging";
+import { pageSizeOf } from "../core/paging";
 import { found, Refusal } from "../core/Refusal";
 import { chatIdOf } from "../core/sharedSettings";
 import { nextId, type State } from "../core/state";
@@ -43,7 +43,7 @@ function getChatCmntMember({ state, member, body }: MemberCall) {
   }
   // Unlike other offset lists, only an empty page repeats its offset: the app discards a page that does.
   const startIdx = body.number("startIdx");
-  const page = all.slice(startIdx, startIdx + PAGE_SIZE);
+  const page = all.slice(startIdx, startIdx + pageSizeOf(state));
   return { member: page, nextStartIdx: startIdx + page.length };
 }
 

@@ -3,12 +3,14 @@ import type { Area } from "./area";
 import { Faults } from "./Faults";
 import { FileStore } from "./FileStore";
 import { Journal } from "./Journal";
+import { Lag } from "./Lag";
 import { PushService } from "./PushService";
 import { type State, seedState } from "./state";
 
 interface ServerOptions {
   heartbeatMs?: number;
   uploadFolder?: string;
+  lag?: number;
 }
 
 /** The state and the services that handlers work with, without any listening socket. */
@@ -20,6 +22,7 @@ export class Server {
   state: State;
   readonly journal = new Journal();
   readonly faults = new Faults();
+  readonly lag: Lag;
   readonly push: PushService = new PushService(this);
   readonly files: FileStore;
   readonly chat: ChatHub;
@@ -29,6 +32,7 @@ export class Server {
     options: ServerOptions,
   ) {
     this.state = seedState(areas);
+    this.lag = new Lag(options.lag);
     this.files = new FileStore(areas, options.uploadFolder);
     this.chat = new ChatHub(this, options.heartbeatMs);
   }

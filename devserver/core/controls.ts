@@ -15,13 +15,20 @@ import type { State } from "./state";
  * leading "/", or "upload" or "download".
  */
 function createControls(server: Server) {
-  const { faults, chat, journal } = server;
+  const { faults, lag, chat, journal } = server;
   return {
     reset: () => server.reset(),
     /** Takes the web server and the chat server down, or brings them back with their state. */
     setReachable(reachable: boolean) {
       faults.reachable = reachable;
       if (!reachable) chat.cut();
+    },
+
+    /** Slows everything that travels to and from the server (`Lag`); without a seed that ends. */
+    setLag: (seed?: number) => lag.set(seed),
+    /** From now on every list has pages of this size; without one, each has its usual size again. */
+    setPageSize(size?: number) {
+      server.state.pageSize = size;
     },
 
     /** A session id for the member, as if they had signed in. */

@@ -27,6 +27,16 @@ export function createRoutes(server: Server, app?: AppSource): Routes {
   const routes: Routes = new Hono();
   for (const path of [...SERVICE_PATHS, "/pages/*", "/dev/push"]) allowOtherOrigins(routes, path);
 
+  for (const path of [...SERVICE_PATHS, "/pages/*"]) {
+    routes.use(path, async (context, next) => {
+      // Kept for the handler: what a page has sent arrives even if the page closes meanwhile.
+      if (path === "/chat/*") await context.req.text();
+      await server.lag.pass();
+      await next();
+      await server.lag.pass();
+    });
+  }
+
   for (const area of server.areas) area.routes?.(routes, server);
   addOperationRoutes(routes, server);
   addFileRoutes(routes, server);

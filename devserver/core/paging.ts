@@ -1,7 +1,10 @@
-export const PAGE_SIZE = 10;
+import type { State } from "./state";
+
+/** How long a list's pages are: as long as they usually are, unless a test has set another size. */
+export const pageSizeOf = (state: State, usual = 10) => state.pageSize ?? usual;
 
 /** Paging by page number, from 1. A request for page 0 also means the first. */
-export function pageOf<T>(all: T[], page: number, size = PAGE_SIZE) {
+export function pageOf<T>(all: T[], page: number, size: number) {
   const current = Math.max(page, 1);
   return {
     items: all.slice((current - 1) * size, current * size),
@@ -11,7 +14,7 @@ export function pageOf<T>(all: T[], page: number, size = PAGE_SIZE) {
 }
 
 /** Paging by offset. The last page repeats the offset that was asked for, which is how the app sees the end. */
-export function sliceFrom<T>(all: T[], startIdx: number, size = PAGE_SIZE) {
+export function sliceFrom<T>(all: T[], startIdx: number, size: number) {
   const end = startIdx + size;
   return { items: all.slice(startIdx, end), nextStartIdx: end < all.length ? end : startIdx };
 }

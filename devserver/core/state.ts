@@ -16,6 +16,8 @@ export interface OutboxMessage {
 export interface State {
   lastId: number;
   outbox: OutboxMessage[];
+  /** Replaces the usual size of every list's pages. */
+  pageSize?: number;
 }
 
 export function seedState(areas: Area[]): State {

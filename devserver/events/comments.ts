@@ -1,6 +1,6 @@
 import type { MemberCall } from "../core/area";
 import { findMember } from "../core/members";
-import { pageOf } from "../core/paging";
+import { pageOf, pageSizeOf } from "../core/paging";
 import { Refusal } from "../core/Refusal";
 import { ownComment, readNewComment } from "../posts/comments";
 import { newestFirst } from "../posts/posts";
@@ -8,10 +8,15 @@ import { eventToWire, visibleEvent } from "./events";
 
 export const commentOperations = {
   retrieveEventComment(call: MemberCall) {
+    const { state, body } = call;
     const event = visibleEvent(call);
-    const { items, totalPages } = pageOf(newestFirst(event.comments), call.body.number("startIdx", 0));
+    const { items, totalPages } = pageOf(
+      newestFirst(event.comments),
+      body.number("startIdx", 0),
+      pageSizeOf(state),
+    );
     const commentList = items.map(({ id, text, createBy, edited = false, ...fields }) => {
-      const author = findMember(call.state, createBy);
+      const author = findMember(state, createBy);
       return {
         ...fields,
         commentId: id,

@@ -1,7 +1,7 @@
 import { canModerate, getCommunity, roleOf, type YesNo } from "../community/communities";
 import type { MemberCall } from "../core/area";
 import { findMember } from "../core/members";
-import { PAGE_SIZE } from "../core/paging";
+import { pageSizeOf } from "../core/paging";
 import { found, Refusal } from "../core/Refusal";
 import { now } from "../core/time";
 import { withOrigin } from "../pages/demoPages";
@@ -77,8 +77,8 @@ export function eventToWire({ server, state, member }: MemberCall, event: Commun
 }
 
 /** The end of these lists is an empty page, whose next offset is the one asked for. */
-export function askedSlice<T>({ body }: MemberCall, all: T[]) {
+export function askedSlice<T>({ state, body }: MemberCall, all: T[]) {
   const startIdx = body.number("startIdx", 0);
-  const items = all.slice(startIdx, startIdx + PAGE_SIZE);
+  const items = all.slice(startIdx, startIdx + pageSizeOf(state));
   return { items, nextStartIdx: startIdx + items.length };
 }

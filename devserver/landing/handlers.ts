@@ -8,7 +8,7 @@ import {
 } from "../community/communities";
 import { communitiesToWire, communityToWire } from "../community/communityToWire";
 import type { Area, MemberCall } from "../core/area";
-import { pageOf } from "../core/paging";
+import { pageOf, pageSizeOf } from "../core/paging";
 import { themeOf } from "../members/themes";
 import { canRead, newestFirst } from "../posts/posts";
 import { postToWire } from "../posts/postToWire";
@@ -29,7 +29,7 @@ function feedOf(call: MemberCall) {
   const posts = state.posts.filter(
     (post) => post.postStatus === "A" && sources.includes(post.cmntId) && canRead(state, post, member),
   );
-  const { items, ...paging } = pageOf(newestFirst(posts), body.number("page", 1));
+  const { items, ...paging } = pageOf(newestFirst(posts), body.number("page", 1), pageSizeOf(state));
   return { post: items.map((post) => postToWire(call, post)), bannerList: bannersToWire(server), ...paging };
 }
 
@@ -40,7 +40,7 @@ function getLandingInfo(call: MemberCall) {
   const carousel = (communities: Community[]) => ({
     community: communitiesToWire(call, communities.slice(0, CAROUSEL_SIZE)),
   });
-  const paged = (communities: Community[], size = COMMUNITY_PAGE_SIZE) => {
+  const paged = (communities: Community[], size = pageSizeOf(state, COMMUNITY_PAGE_SIZE)) => {
     const { items, ...paging } = pageOf(communities, body.number("page", 1), size);
     return { community: communitiesToWire(call, items), ...paging };
   };

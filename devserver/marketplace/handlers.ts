@@ -1,4 +1,5 @@
 import type { Area, MemberCall } from "../core/area";
+import { pageSizeOf } from "../core/paging";
 import { found, Refusal } from "../core/Refusal";
 import { nextId } from "../core/state";
 import { now } from "../core/time";
@@ -37,7 +38,7 @@ function listMarketItem(call: MemberCall) {
   const page = visibleItems(call)
     .filter(({ categoryId }) => categoryId === body.number("categoryId", categoryId))
     .filter(({ name, tags }) => [name, ...tags].some((text) => text.toLowerCase().includes(searchKey)))
-    .slice(startIdx, startIdx + PAGE_SIZE);
+    .slice(startIdx, startIdx + pageSizeOf(state, PAGE_SIZE));
   // The app drops a page that does not advance, so the end is a page of its own, an empty one.
   return { items: toWire(page), nextStartIdx: startIdx + page.length };
 }

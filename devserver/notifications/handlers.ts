@@ -1,6 +1,6 @@
 import type { Area, MemberCall } from "../core/area";
 import { findMember } from "../core/members";
-import { pageOf } from "../core/paging";
+import { pageOf, pageSizeOf } from "../core/paging";
 import { found, Refusal } from "../core/Refusal";
 import type { State } from "../core/state";
 import { newestFirst } from "../posts/posts";
@@ -29,7 +29,7 @@ function getMyNotification({ state, member, body }: MemberCall) {
     return { notification: [notificationToWire(state, record)] };
   }
   const listed = mine.filter(({ cmntId }) => !body.has("cmntId") || cmntId === body.number("cmntId"));
-  const { items, totalPages } = pageOf(newestFirst(listed), body.number("startIdx"));
+  const { items, totalPages } = pageOf(newestFirst(listed), body.number("startIdx"), pageSizeOf(state));
   const notification = items.map((record) => notificationToWire(state, record));
   return { notification: items.length > 0 ? notification : undefined, totalPages };
 }

@@ -1,22 +1,9 @@
 import glyphs from "@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/MaterialCommunityIcons.json";
+import { seededRandom } from "../core/seededRandom";
 import { BACKDROPS, books, coffee, music, noodles } from "./indoorScenes";
 import { EMBLEMS, type Emblem, SCENES, type Scene, type SplashPart } from "./names";
 import { beach, bicycle, city, forest, garden, LIGHTS, lake, market, mountains } from "./outdoorScenes";
-import {
-  at,
-  circle,
-  cycle,
-  ellipse,
-  faded,
-  group,
-  line,
-  rect,
-  seededRandom,
-  shape,
-  svg,
-  times,
-  wash,
-} from "./svg";
+import { at, circle, cycle, ellipse, faded, group, line, rect, shape, svg, times, wash } from "./svg";
 
 export const FONT_FILES = [
   require.resolve("@expo-google-fonts/mulish/800ExtraBold/Mulish_800ExtraBold.ttf"),

@@ -1,20 +1,7 @@
 // Scenes are 1200 × 800.
+import type { Random } from "../core/seededRandom";
 import { BRIGHTS } from "./outdoorScenes";
-import {
-  at,
-  circle,
-  cycle,
-  ellipse,
-  faded,
-  group,
-  line,
-  type Random,
-  rect,
-  ring,
-  shape,
-  times,
-  wash,
-} from "./svg";
+import { at, circle, cycle, ellipse, faded, group, line, rect, ring, shape, times, wash } from "./svg";
 
 export const BACKDROPS = ["#FBD9B5", "#BFE3DA", "#F8CFD3", "#CFD6F6"] as const;
 

@@ -1,19 +1,6 @@
 // Scenes are 1200 × 800.
-import {
-  at,
-  circle,
-  cycle,
-  ellipse,
-  faded,
-  group,
-  line,
-  type Random,
-  rect,
-  ring,
-  shape,
-  times,
-  wash,
-} from "./svg";
+import type { Random } from "../core/seededRandom";
+import { at, circle, cycle, ellipse, faded, group, line, rect, ring, shape, times, wash } from "./svg";
 
 type Light = Record<"top" | "bottom" | "sun" | "far" | "middle" | "near" | "water", string>;
 

@@ -1,16 +1,5 @@
 // A tiny vocabulary for drawing: every function returns SVG markup.
 
-export type Random = (from: number, to: number) => number;
-
-/** The same seed always draws the same picture. */
-export function seededRandom(seed: number): Random {
-  let value = (seed + 1) * 48_271;
-  return (from, to) => {
-    value = (value * 48_271) % 2_147_483_647;
-    return from + (value / 2_147_483_647) * (to - from);
-  };
-}
-
 export function cycle<T>(choices: readonly [T, ...T[]], index: number): T {
   return choices[Math.floor(index) % choices.length] ?? choices[0];
 }

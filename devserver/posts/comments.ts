@@ -1,7 +1,7 @@
 import { getCommunity } from "../community/communities";
 import type { Area, MemberCall } from "../core/area";
 import { findMember } from "../core/members";
-import { pageOf } from "../core/paging";
+import { pageOf, pageSizeOf } from "../core/paging";
 import { found, Refusal } from "../core/Refusal";
 import { nextId, type State } from "../core/state";
 import { now } from "../core/time";
@@ -56,7 +56,7 @@ export const commentOperations: Area["postLogin"] = {
     const { state, body } = call;
     const { postId } = readablePost(call);
     const comments = newestFirst(state.postComments.filter((comment) => comment.postId === postId));
-    const { items, totalPages } = pageOf(comments, body.number("startIdx", 0));
+    const { items, totalPages } = pageOf(comments, body.number("startIdx", 0), pageSizeOf(state));
     return { searchList: items.map((comment) => commentToWire(state, comment)), totalPages };
   },
 

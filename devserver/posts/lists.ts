@@ -1,7 +1,7 @@
 import { getCommunity } from "../community/communities";
 import { communityToWire } from "../community/communityToWire";
 import type { MemberCall } from "../core/area";
-import { pageOf } from "../core/paging";
+import { pageOf, pageSizeOf } from "../core/paging";
 import { found, Refusal } from "../core/Refusal";
 import { canRead, newestFirst, type Post } from "./posts";
 import { postToWire } from "./postToWire";
@@ -20,7 +20,7 @@ function page(call: MemberCall, field: ListField, posts: Post[]) {
   const readable = posts.filter(
     (post) => (!cmntId || post.cmntId === cmntId) && canRead(state, post, member),
   );
-  const { items, totalPages } = pageOf(readable, body.number("startIdx", 0));
+  const { items, totalPages } = pageOf(readable, body.number("startIdx", 0), pageSizeOf(state));
   return {
     [field]: items.length > 0 ? items.map((post) => listed(call, post)) : undefined,
     totalPages,

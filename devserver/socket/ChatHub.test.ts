@@ -62,6 +62,15 @@ it.each(["whole", "split", "merged"] as const)("answers in order with %s writes"
     ]);
 });
 
+it("keeps the order of packets on a slow network, in both directions", async () => {
+  await api.server.control.setLag(1);
+  const chat = openConnection();
+  await chat.shakeHands(DEMO.amira);
+  const words = ["A", "B", "C", "D", "E", "F"];
+  for (const Text of words) chat.send({ ProtocolType: SHOUT, Text });
+  await expect.poll(() => chat.packets(SHOUT).map(({ Text }) => Text)).toEqual(words);
+});
+
 it("withholds answers, stops serving an expired session, and cuts the connection", async () => {
   const { control } = api.server;
   const chat = openConnection();

@@ -28,7 +28,7 @@ export class ChatHub {
 
   accept(socket: Socket) {
     if (!this.server.faults.reachable) return void socket.destroy();
-    const peer: ChatPeer = new ChatPeer(socket, this, (line) => this.receive(peer, line));
+    const peer: ChatPeer = new ChatPeer(socket, this, this.server.lag, (line) => this.receive(peer, line));
     const heartbeat = setInterval(() => peer.send({ ProtocolType: HEARTBEAT }), this.heartbeatMs);
     this.peers.add(peer);
     socket.on("close", () => {

@@ -1,6 +1,7 @@
 import type { Socket } from "node:net";
 import { setTimeout as sleep } from "node:timers/promises";
 import type { JsonRecord } from "../core/Fields";
+import type { Lag } from "../core/Lag";
 
 /**
  * How packets are laid on the byte stream: one write each, in pieces that cut through characters,
@@ -25,12 +26,16 @@ export class ChatPeer {
   private received = "";
   private readonly unsent: string[] = [];
   private writing = false;
+  private readonly toApp;
 
   constructor(
     private readonly socket: Socket,
     private readonly policy: WritePolicy,
+    lag: Lag,
     onLine: (line: string) => void,
   ) {
+    this.toApp = lag.inOrder();
+    const fromApp = lag.inOrder();
     socket.setNoDelay(true).setEncoding("utf8");
     socket.on("error", () => this.close());
     socket.on("data", (text: string) => {
@@ -38,15 +43,20 @@ export class ChatPeer {
       this.received = lines.pop() ?? "";
       if (this.received.length > MAX_LINE_LENGTH) this.close();
       for (const line of lines) {
-        if (line.trim() && !socket.destroyed) onLine(line);
+        fromApp(() => {
+          if (line.trim() && !socket.destroyed) onLine(line);
+        });
       }
     });
   }
 
   send(packet: JsonRecord) {
     if (this.policy.withheld.has(packet.ProtocolType)) return;
-    this.unsent.push(`${JSON.stringify(packet)}\r`);
-    if (!this.writing) void this.flush();
+    const line = `${JSON.stringify(packet)}\r`;
+    this.toApp(() => {
+      this.unsent.push(line);
+      if (!this.writing) void this.flush();
+    });
   }
 
   close() {

@@ -71,6 +71,7 @@ export class App {
       .poll(async () => this.errors.length > 0 || isUp(), { timeout: 30_000, intervals: [50] })
       .toBe(true);
     expect(this.errors, "errors while the app started").toEqual([]);
+    await this.evaluate(({ beUnhurried }) => beUnhurried());
   }
 
   /** Waits until the calls are answered and the texts and pictures on the page have stopped changing. */

@@ -1,4 +1,5 @@
 import { test as base, expect } from "@playwright/test";
+import { askedLag } from "../../devserver/core/Lag";
 import { type DevServer, startDevServer } from "../../devserver/startDevServer";
 import type { App } from "./App";
 import { browserBuild } from "./browser";
@@ -16,7 +17,7 @@ interface Fixtures {
 export const test = base.extend<Fixtures>({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's needs from this pattern.
   server: async ({}, provide) => {
-    const server = await startDevServer({ app: browserBuild() });
+    const server = await startDevServer({ app: browserBuild(), lag: askedLag() });
     await provide(server);
     await server.close();
     expect(server.journal.problems, "calls that the server could not handle").toEqual([]);

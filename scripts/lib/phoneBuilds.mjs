@@ -47,6 +47,29 @@ export async function checkPhoneBundles() {
   return { ok: faults.length === 0, output: faults.join("\n") };
 }
 
+/**
+ * Generates both native projects in an empty folder, from a copy of the project. Prebuild rewrites package.json,
+ * android/ and ios/, and for Huawei's services also their modules.
+ * @param {string} folder
+ * @param {Record<string, string>} [env]
+ */
+export async function generateNativeProjects(folder, env) {
+  for (const name of readdirSync(inProject())) {
+    if (name.startsWith(".") || ["node_modules", "build", ...PLATFORMS].includes(name)) continue;
+    cpSync(inProject(name), join(folder, name), { recursive: true });
+  }
+  mkdirSync(join(folder, "node_modules"));
+  for (const name of readdirSync(inProject("node_modules"))) {
+    const [installed, copy] = [inProject("node_modules", name), join(folder, "node_modules", name)];
+    if (name === "@hmscore") cpSync(installed, copy, { recursive: true });
+    else symlinkSync(installed, copy, "junction");
+  }
+  return run(tool("expo", "prebuild", "--no-install"), {
+    cwd: folder,
+    env: { ...QUIET_EXPO, CI: "1", ...env },
+  });
+}
+
 /** @param {string} platform */
 async function bundleForTests(platform) {
   const output = inProject("build", "phoneTests", `${platform}.js`);
@@ -98,20 +121,11 @@ export function unexecutedForms() {
     .filter((path) => !executed.has(path));
 }
 
-/** Generates both native projects in a copy, because prebuild rewrites package.json, android/ and ios/. */
 export async function checkPrebuild() {
-  const copy = mkdtempSync(join(tmpdir(), "zarnel-prebuild-"));
+  const folder = mkdtempSync(join(tmpdir(), "zarnel-prebuild-"));
   try {
-    for (const name of readdirSync(inProject())) {
-      if (name.startsWith(".") || ["node_modules", "build", ...PLATFORMS].includes(name)) continue;
-      cpSync(inProject(name), join(copy, name), { recursive: true });
-    }
-    symlinkSync(inProject("node_modules"), join(copy, "node_modules"), "junction");
-    return await run(tool("expo", "prebuild", "--no-install"), {
-      cwd: copy,
-      env: { ...QUIET_EXPO, CI: "1" },
-    });
+    return await generateNativeProjects(folder);
   } finally {
-    rmSync(copy, { recursive: true, force: true });
+    rmSync(folder, { recursive: true, force: true });
   }
 }

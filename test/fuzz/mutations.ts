@@ -10,7 +10,8 @@ export const runs = (count: number) => ({
 const TRAPS = [
   "..", "../../kept.txt", "/documents/kept.txt", "/", "\\", "\0", "|", "%", "%2e%2e/", "?", "&", "=", "#", ":", ";",
   "'", '"', "' OR 1=1 --", "<", ">", "<a>", "</", "&#0;", "&#x110000;", "<![CDATA[", "{", "}", "[", "\r", "\n", " ",
-  "$&", "__proto__", "constructor", "toString", "file:", "javascript:", "\ud800", "😀", "-1", "1e999", "a", ".",
+  "$&", "file:", "javascript:", "\ud800", "😀", "-1", "1e999", "a", ".",
+  ...Object.getOwnPropertyNames(Object.prototype),
 ];
 
 const trap = fc.constantFrom(...TRAPS);

@@ -1,9 +1,8 @@
-import { AppSession } from "@/core/AppSession";
+import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { NoBody } from "@/core/webService/operations";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import { setIsCommunityInterestConfigured } from "@/store/actions/switches";
 
 type CategoryId = number | string;
 
@@ -41,6 +40,6 @@ export async function saveInterests(chosen: InterestEntry[]): Promise<boolean> {
   const categoryList = chosen.map(({ categoryId }) => categoryId);
   if (!(await requestUnderOverlay(WebServiceURL.EDIT_USER_COMMUNITY_INTEREST_SETTING, { categoryList })))
     return false;
-  AppSession.getInstance().dispatch(setIsCommunityInterestConfigured(true));
+  await storeNewerProfile({ isCommunityInterestConfigured: true });
   return true;
 }

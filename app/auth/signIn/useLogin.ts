@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { Keyboard } from "react-native";
+import { useOneAtATime } from "@/components/useOneAtATime";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { HasHms } from "@/core/device/HasHms";
@@ -36,10 +37,10 @@ export function useLogin() {
     NavigationService.navigate("AuthenticateMobileNo", { type: signInType, tokenId: token, clientId });
   }, [dispatch, thirdParty]);
 
-  function signIn() {
+  const signIn = useOneAtATime(() => {
     Keyboard.dismiss();
-    void signInWithPassword(email, password);
-  }
+    return signInWithPassword(email, password);
+  });
 
   return { email, setEmail, password, setPassword, offersGoogle, signIn };
 }

@@ -130,6 +130,13 @@ describe("sending", () => {
     expect(app.sent(22).map((packet) => packet.MessageType)).toEqual([17, 1, 1]);
   });
 
+  it("sends a text once when two taps come together", async () => {
+    const room = await openRoom();
+    room.update({ draftText: "hello" });
+    await Promise.all([sendTextMessage(room), sendTextMessage(room)]);
+    expect(await messagesIn(ben)).toMatchObject([{ message: "hello" }]);
+  });
+
   it("keeps a file picked in bubble mode a bubble, though the picker puts the app in the background", async () => {
     const room = await openRoom();
     const file = { path: files.temporaryPath("a.pdf"), fileName: "a.pdf", type: "application/pdf" };

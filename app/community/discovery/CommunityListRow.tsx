@@ -56,7 +56,9 @@ export const CommunityListRow = memo(function CommunityListRow({
         <RoleBadge role={dataItem.role} style={styles.role} />
       </AvatarImage>
       <View style={styles.texts}>
-        <AppText font="bold">{dataItem.cmntTitle}</AppText>
+        <AppText font="bold" numberOfLines={3}>
+          {dataItem.cmntTitle}
+        </AppText>
         {top !== undefined && (
           <AppText size={12} color={Palette.color.COLOR_WARM_GREY} numberOfLines={1}>
             {`${translate("From")}: ${top}`}

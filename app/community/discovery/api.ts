@@ -1,6 +1,6 @@
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import { CommunityRoleType } from "@/community/home/standing";
-import { type Page, serverOffsetPage } from "@/components/pagedList/Page";
+import { type LoadPage, type Page, serverOffsetPage } from "@/components/pagedList/Page";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 
@@ -68,12 +68,14 @@ export interface Membership {
 }
 
 /** The member's communities: those they own, then those they administer, then those they follow. */
-export async function fetchMemberships(): Promise<Membership[] | undefined> {
-  const groups = (await checkedRequest(WebServiceURL.LIST_FOLLOWING_COMMUNITY, {}))?.followingCommunities;
-  if (!groups) return undefined;
+export const fetchMemberships: LoadPage<Membership> = async () => {
+  const answer = await checkedRequest(WebServiceURL.LIST_FOLLOWING_COMMUNITY, {});
+  const groups = answer?.followingCommunities;
+  if (!groups) return answer && "unchanged";
   const { OWNER, ADMIN, FOLLOWER } = CommunityRoleType;
-  return [OWNER, ADMIN, FOLLOWER].flatMap((role) => {
+  const rows = [OWNER, ADMIN, FOLLOWER].flatMap((role) => {
     const communities = groups.find(({ categoryName }) => categoryName === role)?.communities ?? [];
     return communities.map((community) => ({ role, community }));
   });
-}
+  return { rows };
+};

@@ -1,6 +1,5 @@
 import {
   type CSSPropertyNameList,
-  type DomVisitorCallbacks,
   type MixedStyleRecord,
   type RenderersProps,
   RenderHTML,
@@ -12,7 +11,8 @@ import { MeasuredLayoutView } from "@/components/MeasuredLayoutView";
 import { openURLLink } from "@/core/links/openLink";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { withoutUnusableFontSize } from "./withoutUnusableFontSize";
+import { withoutGaps } from "@/core/text/withoutGaps";
+import { drawableMarkup } from "./drawableMarkup";
 
 const { fonts, color: colors } = Palette;
 const systemFonts = Object.values(fonts);
@@ -21,6 +21,7 @@ const systemFonts = Object.values(fonts);
 const bold = { fontFamily: fonts.FONT_MULI_BOLD, fontWeight: "normal" } as const;
 const italic = { fontFamily: fonts.FONT_MULI_ITALIC, fontStyle: "normal" } as const;
 const heading = { ...bold, marginTop: normalizePixel(8), marginBottom: normalizePixel(4) };
+const narrowestCell = { minWidth: normalizePixel(40) };
 const tagsStyles: MixedStyleRecord<string> = {
   b: bold,
   strong: bold,
@@ -32,6 +33,11 @@ const tagsStyles: MixedStyleRecord<string> = {
   h4: heading,
   a: { color: colors.COLOR_URL_BLUE, textDecorationColor: colors.COLOR_URL_BLUE },
   p: { marginTop: 0, marginBottom: normalizePixel(6) },
+  img: { maxHeight: 3 * ScreenMetrics.screenWidth },
+  // Too many columns go on below, rather than one letter wide.
+  tr: { flexWrap: "wrap" },
+  th: narrowestCell,
+  td: narrowestCell,
 };
 
 // Nothing that could lift a member's text out of its box and over the app's own controls.
@@ -44,12 +50,6 @@ const allowedStyles: CSSPropertyNameList = [
   "textAlign",
   "textDecorationLine",
 ];
-
-const domVisitors: DomVisitorCallbacks = {
-  onElement({ attribs }) {
-    if (attribs.style) attribs.style = withoutUnusableFontSize(attribs.style);
-  },
-};
 
 const renderersProps: Partial<RenderersProps> = {
   // The attribute as written: the renderer would resolve "www.example.com" against a blank page.
@@ -72,14 +72,15 @@ export interface HtmlViewProps {
  * links go through `openURLLink`. Pictures are at most as wide as the view.
  */
 export const HtmlView = memo(function HtmlView({
-  html,
+  html: text,
   size = 14,
   color = colors.COLOR_ZARNEL_DARK_GREY,
   bold,
   style,
 }: HtmlViewProps) {
-  if (!html) return null;
-  const text = {
+  if (!text) return null;
+  const html = withoutGaps(text);
+  const look = {
     color,
     fontFamily: bold ? fonts.FONT_MULI_BOLD : fonts.FONT_MULI,
     fontSize: normalizePixel(size),
@@ -89,11 +90,11 @@ export const HtmlView = memo(function HtmlView({
   if (!/[<&]/.test(html)) {
     return (
       <View style={style}>
-        <AppText style={text}>{html}</AppText>
+        <AppText style={look}>{html}</AppText>
       </View>
     );
   }
-  return <Markup html={html} {...text} style={style} />;
+  return <Markup html={html} {...look} style={style} />;
 });
 
 type MarkupProps = Pick<HtmlViewProps, "style"> & {
@@ -105,9 +106,9 @@ type MarkupProps = Pick<HtmlViewProps, "style"> & {
 };
 
 function Markup({ html, color, fontFamily, fontSize, lineHeight, style }: MarkupProps) {
-  const source = useMemo(() => ({ html }), [html]);
+  const source = useMemo(() => ({ html: drawableMarkup(html) }), [html]);
   // The app's editors store typed line breaks as they are.
-  const whiteSpace = SETS_OWN_LINES.test(html) ? "normal" : "pre";
+  const whiteSpace = SETS_OWN_LINES.test(source.html) ? "normal" : "pre";
   const baseStyle = useMemo(
     () => ({ color, fontFamily, fontSize, lineHeight, whiteSpace }) as const,
     [color, fontFamily, fontSize, lineHeight, whiteSpace],
@@ -122,7 +123,6 @@ function Markup({ html, color, fontFamily, fontSize, lineHeight, style }: Markup
           tagsStyles={tagsStyles}
           systemFonts={systemFonts}
           allowedStyles={allowedStyles}
-          domVisitors={domVisitors}
           renderersProps={renderersProps}
         />
       )}

@@ -13,6 +13,8 @@ export function ActionSheet() {
   const request = useSyncExternalStore(shownActionSheet.subscribe, shownActionSheet.get);
 
   const choose = (action?: () => void) => {
+    // A busy phone can hand over two taps before the sheet is seen to close.
+    if (shownActionSheet.get() !== request) return;
     shownActionSheet.set(undefined);
     action?.();
   };

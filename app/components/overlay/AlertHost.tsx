@@ -8,6 +8,7 @@ import { translate } from "@/core/i18n/translate";
 import { type AlertButton, type AlertRequest, callReduxAlertShowing } from "@/store/actions/alerts";
 import { useAppSelector } from "@/store/hooks";
 import type { RootState } from "@/store/RootState";
+import { Overlay } from "./Overlay";
 
 const DEFAULT_DELAY_MS = 200;
 
@@ -32,26 +33,33 @@ export function AlertHost() {
   }
 
   const dismiss = alert?.options?.cancelable ? () => end() : undefined;
+  const isDue = alert === due;
   return (
-    <Dialog
-      layer="alert"
-      visible={alert !== undefined && alert === due}
-      onRequestClose={dismiss}
-      onBackdropPress={dismiss}
-    >
-      {alert && (
-        <DialogBox
-          title={alert.title ? translate(alert.title) : Constant.APP_TITLE}
-          message={translate(alert.message)}
-          buttons={(alert.buttonList.length > 0 ? alert.buttonList : [{ text: translate("OK") }]).map(
-            (button) => ({
-              text: button.text,
-              destructive: button.style === "destructive",
-              onPress: () => end(button),
-            }),
-          )}
-        />
-      )}
-    </Dialog>
+    <>
+      {/* Or a tap during the delay would repeat what the alert is about. */}
+      <Overlay layer="alert" visible={alert !== undefined && !isDue} backdropOpacity={0}>
+        {null}
+      </Overlay>
+      <Dialog
+        layer="alert"
+        visible={alert !== undefined && isDue}
+        onRequestClose={dismiss}
+        onBackdropPress={dismiss}
+      >
+        {alert && (
+          <DialogBox
+            title={alert.title ? translate(alert.title) : Constant.APP_TITLE}
+            message={translate(alert.message)}
+            buttons={(alert.buttonList.length > 0 ? alert.buttonList : [{ text: translate("OK") }]).map(
+              (button) => ({
+                text: button.text,
+                destructive: button.style === "destructive",
+                onPress: () => end(button),
+              }),
+            )}
+          />
+        )}
+      </Dialog>
+    </>
   );
 }

@@ -1,6 +1,11 @@
 import { type ReactNode, useEffect, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
+import { useStore } from "react-redux";
+import { noteTap } from "@/components/tapTrail";
+import { TapFilter } from "@/platform/gestures/TapFilter";
+import type { TapPlace } from "@/platform/gestures/TapFilter.types";
 import { onHardwareBack } from "@/platform/hardwareBack";
+import type { RootState } from "@/store/RootState";
 import { ActionSheet } from "./ActionSheet";
 import { frontOverlay, overlayStack } from "./overlayStack";
 import { ToastHost } from "./ToastHost";
@@ -12,6 +17,14 @@ const actionSheet = <ActionSheet />;
 export function OverlayHost({ children }: { children: ReactNode }) {
   const overlays = useSyncExternalStore(overlayStack.subscribe, overlayStack.get);
   const frontId = frontOverlay(overlays)?.id;
+  const store = useStore<RootState>();
+
+  // A busy phone hands over two taps at once. The spinner or alert that the first asked for is not drawn yet.
+  const takesTaps = (place: TapPlace) => {
+    noteTap(place);
+    const { progressReducer, alertReducer } = store.getState();
+    return !progressReducer.isLoading && !alertReducer.isShowing;
+  };
 
   // Subscribing for each overlay puts this ahead of the handlers of screens opened under the one before.
   useEffect(() => {
@@ -24,13 +37,18 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 
   return (
     <View style={styles.host}>
-      <View aria-hidden={frontId !== undefined} collapsable={false} style={styles.app}>
+      <TapFilter accepts={takesTaps} aria-hidden={frontId !== undefined} style={styles.app}>
         {children}
-      </View>
-      {overlays.map(({ id, content }) => (
-        <View key={id} aria-hidden={id !== frontId} collapsable={false} style={StyleSheet.absoluteFill}>
+      </TapFilter>
+      {overlays.map(({ id, layer, content }) => (
+        <TapFilter
+          key={id}
+          accepts={(place) => takesTaps(place) || layer === "alert"}
+          aria-hidden={id !== frontId}
+          style={StyleSheet.absoluteFill}
+        >
           {content}
-        </View>
+        </TapFilter>
       ))}
       {actionSheet}
       <ToastHost />

@@ -4,8 +4,11 @@ export interface Page<Row> {
   next?: number;
 }
 
-/** Resolves nothing, or rejects, when the page could not be had. It can then be asked for again. */
-export type LoadPage<Row> = (start: number) => Promise<Page<Row> | undefined>;
+/**
+ * Resolves nothing, or rejects, when the page could not be had. It can then be asked for again.
+ * "unchanged" stands for a good answer without a list: the rows stay, and a further page ends the list.
+ */
+export type LoadPage<Row> = (start: number) => Promise<Page<Row> | "unchanged" | undefined>;
 
 /** A page of a list counted in pages. Without `totalPages`, the first empty page ends the list. */
 export function numberedPage<Row>(rows: readonly Row[], page: number, totalPages?: number | null): Page<Row> {
@@ -25,14 +28,8 @@ export const localOffsetPage = <Row>(rows: readonly Row[], offset: number, limit
   next: rows.length < limit ? undefined : offset + rows.length,
 });
 
-/**
- * A numbered page of a list that ends with the first answer without a list. A further page that could
- * not be had ends it too, until the first is loaded again.
- */
-export function openEndedPage<Row>(
+/** A numbered page of a list that ends with the first answer without a list. */
+export const openEndedPage = <Row>(
   answer: { list?: readonly Row[] } | undefined,
   page: number,
-): Page<Row> | undefined {
-  if (!answer && page === 1) return undefined;
-  return { rows: answer?.list ?? [], next: answer?.list && page + 1 };
-}
+): Page<Row> | undefined => answer && { rows: answer.list ?? [], next: answer.list && page + 1 };

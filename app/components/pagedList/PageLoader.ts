@@ -1,3 +1,4 @@
+import { logFailure } from "@/core/debugLog";
 import type { LoadPage } from "./Page";
 
 type Activity = "idle" | "reloading" | "refreshing" | "loadingMore";
@@ -7,10 +8,12 @@ export interface LoaderState<Row> {
   /** False until the first request has ended, however it ended. */
   isLoaded: boolean;
   activity: Activity;
-  /** The last request brought no page. */
-  hasFailed: boolean;
+  /** Where the last request started, when it brought no page. */
+  failedAt?: number;
   /** Where the next page starts; absent when there is none. */
   next?: number;
+  /** The last page was empty, so the next is left until the member comes to the end once more. */
+  isRunDry: boolean;
 }
 
 export interface PageSource<Row> {
@@ -19,12 +22,13 @@ export interface PageSource<Row> {
   firstPage: number;
 }
 
+const EMPTY = { rows: [], isLoaded: false, activity: "idle", isRunDry: false } as const;
+
 /** The state of one paged list, free of React. Only the latest request's answer ever counts. */
 export class PageLoader<Row> {
-  private state: LoaderState<Row> = { rows: [], isLoaded: false, activity: "idle", hasFailed: false };
+  private state: LoaderState<Row> = EMPTY;
   private readonly listeners = new Set<() => void>();
   private latestRequest = 0;
-  private retryFailed = () => this.reload();
 
   constructor(private readonly source: () => PageSource<Row>) {}
 
@@ -41,19 +45,30 @@ export class PageLoader<Row> {
   /** `reload`, with the pull-to-refresh indicator turning. */
   refresh = () => this.load(this.source().firstPage, "refreshing");
 
+  /** `reload` for another list than the one shown, whose next page is thus never asked for. */
+  replace = () => {
+    this.update({ next: undefined });
+    return this.reload();
+  };
+
   /** Forgets the rows, their paging and any request under way. */
   clear = () => {
     this.latestRequest++;
-    this.update({ rows: [], isLoaded: false, activity: "idle", hasFailed: false, next: undefined });
+    this.set(EMPTY);
   };
 
+  /** A page that failed is left to `retry`, or a list at its end would ask for it over and over. */
   loadMore = async () => {
-    const { activity, next } = this.state;
-    if (activity === "idle" && next !== undefined) await this.load(next, "loadingMore");
+    const { activity, next, failedAt } = this.state;
+    if (activity === "idle" && next !== undefined && next !== failedAt) await this.load(next, "loadingMore");
   };
 
   /** Repeats the request that failed. */
-  retry = () => this.retryFailed();
+  retry = async () => {
+    const { next, failedAt } = this.state;
+    if (next !== undefined && next === failedAt) await this.load(next, "loadingMore");
+    else await this.reload();
+  };
 
   /** Changes the rows in place of a reload, after a like or a deletion. */
   setRows = (change: (rows: readonly Row[]) => readonly Row[]) =>
@@ -61,31 +76,37 @@ export class PageLoader<Row> {
 
   private async load(start: number, activity: Activity) {
     const request = ++this.latestRequest;
-    const isFurtherPage = activity === "loadingMore";
     // After a failed first page nothing is known yet, and the list must not call itself empty meanwhile.
-    const { isLoaded, hasFailed, rows } = this.state;
-    this.update({ activity, hasFailed: false, isLoaded: isLoaded && !(hasFailed && rows.length === 0) });
+    const { isLoaded, failedAt, rows } = this.state;
+    const isKnown = failedAt === undefined || rows.length > 0;
+    this.update({ activity, failedAt: undefined, isLoaded: isLoaded && isKnown });
 
     const page = await this.fetch(start);
     if (request !== this.latestRequest) return;
 
-    this.retryFailed = isFurtherPage ? this.loadMore : this.reload;
-    this.update({
-      isLoaded: true,
-      activity: "idle",
-      hasFailed: !page,
-      ...(page && {
-        rows: this.distinct(isFurtherPage ? [...this.state.rows, ...page.rows] : page.rows),
-        next: page.next !== undefined && page.next > start ? page.next : undefined,
-      }),
-    });
+    this.update({ isLoaded: true, activity: "idle", ...this.outcomeOf(page, start, activity) });
+  }
+
+  private outcomeOf(
+    page: Awaited<ReturnType<LoadPage<Row>>>,
+    start: number,
+    activity: Activity,
+  ): Partial<LoaderState<Row>> {
+    const isFurtherPage = activity === "loadingMore";
+    if (!page) return { failedAt: start };
+    if (page === "unchanged") return isFurtherPage ? { next: undefined } : {};
+    return {
+      rows: this.distinct(isFurtherPage ? [...this.state.rows, ...page.rows] : page.rows),
+      next: page.next !== undefined && page.next > start ? page.next : undefined,
+      isRunDry: page.rows.length === 0,
+    };
   }
 
   private async fetch(start: number) {
     try {
       return await this.source().loadPage(start);
-    } catch {
-      // The list reports it through `hasFailed`.
+    } catch (error) {
+      logFailure("list page", error);
       return undefined;
     }
   }
@@ -101,7 +122,11 @@ export class PageLoader<Row> {
   }
 
   private update(change: Partial<LoaderState<Row>>) {
-    this.state = { ...this.state, ...change };
+    this.set({ ...this.state, ...change });
+  }
+
+  private set(state: LoaderState<Row>) {
+    this.state = state;
     for (const listener of this.listeners) listener();
   }
 }

@@ -11,10 +11,17 @@ import type { PagedListState } from "./usePagedList";
 
 type Paging = Pick<
   PagedListState<unknown>,
-  "isLoaded" | "isRefreshing" | "isLoadingMore" | "hasFailed" | "refresh" | "loadMore" | "retry"
+  | "isLoaded"
+  | "isRefreshing"
+  | "isLoadingMore"
+  | "canLoadMore"
+  | "hasFailed"
+  | "refresh"
+  | "loadMore"
+  | "retry"
 >;
 
-interface PagedListProps<Row> extends Omit<FlatListProps<Row>, "data" | "renderItem"> {
+interface PagedListProps<Row> extends Omit<FlatListProps<Row>, "data" | "renderItem" | "onEndReached"> {
   /** From `usePagedList`. To draw other rows than it loaded, such as groups, spread it and replace these two. */
   list: Paging & Pick<PagedListState<Row>, "rows" | "keyOf">;
   renderItem(row: Row, index: number): ReactElement | null;
@@ -57,14 +64,14 @@ export function PagedList<Row>({
       data={list.rows}
       keyExtractor={(row, index) => String(list.keyOf(row) ?? `row ${index}`)}
       renderItem={({ item, index }) => renderItem(item, index)}
-      onEndReached={list.loadMore}
-      onEndReachedThreshold={0.8}
+      loadMore={list.loadMore}
+      canLoadMore={list.canLoadMore}
       keyboardShouldPersistTaps="handled"
       refreshControl={
         pullToRefresh ? <RefreshControl refreshing={list.isRefreshing} onRefresh={list.refresh} /> : undefined
       }
       ListEmptyComponent={placeholder()}
-      // Its height never changes: that would count as new content and ask for a failed page over and over.
+      // Its height never changes, so that nothing jumps when a page begins to load or fails.
       ListFooterComponent={
         <View style={styles.footer}>
           {list.isLoadingMore && <Spinner caption={loadingCaption} />}

@@ -1,31 +1,53 @@
 // @vitest-environment happy-dom
+import { NavigationContext } from "@react-navigation/native";
 import { act, renderHook } from "@testing-library/react";
+import { type ComponentProps, createElement, type ReactNode } from "react";
 import { describe, expect, it } from "vitest";
-import { localOffsetPage, numberedPage, type Page, serverOffsetPage } from "./Page";
+import { type LoadPage, localOffsetPage, numberedPage, serverOffsetPage } from "./Page";
 import { usePagedList } from "./usePagedList";
 
+type Answer = Awaited<ReturnType<LoadPage<string>>>;
+type Navigation = NonNullable<ComponentProps<typeof NavigationContext>["value"]>;
+
+/** A screen that can be left and returned to. */
+function createScreen() {
+  const listeners = new Map<string, () => void>();
+  const navigation: Pick<Navigation, "isFocused" | "addListener"> = {
+    isFocused: () => true,
+    addListener(event, listener) {
+      listeners.set(event, listener as () => void);
+      return () => void listeners.delete(event);
+    },
+  };
+  return {
+    emit: (event: "focus" | "blur") => act(() => listeners.get(event)?.()),
+    wrapper: ({ children }: { children: ReactNode }) =>
+      createElement(NavigationContext, { value: navigation as Navigation }, children),
+  };
+}
+
 /** A list whose requests the test answers by hand. */
-function setUp() {
+function setUp({ wrapper }: Partial<ReturnType<typeof createScreen>> = {}) {
   const requests: {
     asked: string;
-    resolve: (page?: Page<string>) => void;
+    resolve: (page: Answer) => void;
     reject: (error: Error) => void;
   }[] = [];
   const view = renderHook(
     ({ query }) =>
       usePagedList(
         (start) =>
-          new Promise<Page<string> | undefined>((resolve, reject) => {
+          new Promise<Answer>((resolve, reject) => {
             requests.push({ asked: `${query}@${start}`, resolve, reject });
           }),
-        { keyOf: (row) => row, query },
+        { keyOf: (row) => row, query, reloadOnFocus: true },
       ),
-    { initialProps: { query: "all" } },
+    { initialProps: { query: "all" }, wrapper },
   );
   return {
     ...view,
     asked: () => requests.map(({ asked }) => asked),
-    answer: (index: number, page?: Page<string>) => act(async () => requests[index]?.resolve(page)),
+    answer: (index: number, page: Answer) => act(async () => requests[index]?.resolve(page)),
     fail: (index: number) => act(async () => requests[index]?.reject(new Error("Network Error"))),
     run: (action: "loadMore" | "refresh" | "retry") => act(() => void view.result.current[action]()),
   };
@@ -48,7 +70,7 @@ describe("usePagedList", () => {
     expect(asked()).toEqual(["all@0", "all@2"]);
   });
 
-  it("ends the spinner after a failure, keeps the rows and asks for the same page again", async () => {
+  it("ends the spinner after a failure, keeps the rows and leaves the page to a new try", async () => {
     const { result, asked, answer, fail, run } = setUp();
     await answer(0, undefined);
     expect(result.current).toMatchObject({ isLoaded: true, hasFailed: true });
@@ -58,14 +80,45 @@ describe("usePagedList", () => {
     await answer(1, serverOffsetPage(["a"], 1));
     run("loadMore");
     await fail(2);
+    expect(result.current).toMatchObject({ hasFailed: true, canLoadMore: false });
+    run("loadMore");
     run("retry");
     await fail(3);
     run("refresh");
     await fail(4);
     expect(result.current).toMatchObject({ rows: ["a"], isLoadingMore: false, isRefreshing: false });
 
+    expect(result.current.canLoadMore).toBe(true);
     run("loadMore");
     expect(asked()).toEqual(["all@0", "all@0", "all@1", "all@1", "all@0", "all@1"]);
+  });
+
+  it("goes on by itself from any page but an empty one, and keeps its rows when an answer has no list", async () => {
+    const { result, asked, answer, run } = setUp();
+    await answer(0, serverOffsetPage(["a"], 1));
+    expect(result.current.canLoadMore).toBe(true);
+    run("loadMore");
+    await answer(1, serverOffsetPage([], 2));
+    expect(result.current.canLoadMore).toBe(false);
+
+    run("refresh");
+    await answer(2, "unchanged");
+    run("loadMore");
+    await answer(3, "unchanged");
+    expect(result.current).toMatchObject({ rows: ["a"], hasFailed: false, next: undefined });
+    expect(asked()).toEqual(["all@0", "all@1", "all@0", "all@2"]);
+  });
+
+  it("loads again when the member comes back before the first answer", async () => {
+    const screen = createScreen();
+    const { result, asked, answer } = setUp(screen);
+    screen.emit("focus");
+    expect(asked()).toHaveLength(1);
+    screen.emit("blur");
+    screen.emit("focus");
+    await answer(1, serverOffsetPage(["new"]));
+    await answer(0, serverOffsetPage(["old"]));
+    expect(result.current.rows).toEqual(["new"]);
   });
 
   it("drops answers that a refresh or a new query has overtaken", async () => {

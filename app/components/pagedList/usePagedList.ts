@@ -1,13 +1,5 @@
-import { NavigationContext } from "@react-navigation/native";
-import {
-  useContext,
-  useEffect,
-  useLayoutEffect,
-  useMemo,
-  useRef,
-  useState,
-  useSyncExternalStore,
-} from "react";
+import { useEffect, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from "react";
+import { useOnReturn } from "@/components/useOnFocus";
 import type { LoadPage } from "./Page";
 import { PageLoader, type PageSource } from "./PageLoader";
 
@@ -44,31 +36,28 @@ export function usePagedList<Row>(
     return loader.clear;
   }, [loader, enabled, query]);
 
-  // Lists also stand in sheets and dialogs, outside any navigator.
-  const navigation = useContext(NavigationContext);
-  useEffect(() => {
-    if (!enabled || !reloadOnFocus) return;
-    return navigation?.addListener("focus", () => {
-      // The first focus arrives while the first page is already on its way.
-      if (loader.getState().isLoaded) void loader.reload();
-    });
-  }, [loader, navigation, enabled, reloadOnFocus]);
+  useOnReturn(loader.reload, enabled && reloadOnFocus);
 
   const state = useSyncExternalStore(loader.subscribe, loader.getState);
   return useMemo(() => {
-    const { reload, refresh, loadMore, retry, setRows, clear } = loader;
+    const { reload, replace, refresh, loadMore, retry, setRows, clear } = loader;
+    const { activity, next, failedAt } = state;
     return {
       rows: state.rows,
       isLoaded: state.isLoaded,
       /** Any request is under way. */
-      isLoading: state.activity !== "idle",
-      isRefreshing: state.activity === "refreshing",
-      isLoadingMore: state.activity === "loadingMore",
-      hasFailed: state.hasFailed,
+      isLoading: activity !== "idle",
+      isRefreshing: activity === "refreshing",
+      isLoadingMore: activity === "loadingMore",
+      /** The last request brought no page. */
+      hasFailed: failedAt !== undefined,
       /** Where the next page starts; absent when there is none. */
-      next: state.next,
+      next,
+      /** The next page may be asked for as soon as the end is near. */
+      canLoadMore: activity === "idle" && next !== undefined && next !== failedAt && !state.isRunDry,
       keyOf: (row: Row) => source.current.keyOf(row),
       reload,
+      replace,
       refresh,
       loadMore,
       retry,

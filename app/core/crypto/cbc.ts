@@ -1,53 +1,48 @@
-import CryptoJS from "crypto-js";
+import type { Bytes } from "node-forge";
 import { checkIsBase64 } from "@/core/text/textChecks";
 import { random } from "@/platform/random";
+import { forge } from "./forge";
 
-export type Bytes = CryptoJS.lib.WordArray;
-type Cipher = typeof CryptoJS.AES;
+const { createBuffer, decode64, decodeUtf8, encode64, encodeUtf8 } = forge.util;
 
-const { Base64, Hex, Utf8 } = CryptoJS.enc;
+// forge has no good randomness of its own on Hermes, so it is never left to make a salt or an IV.
+export const randomBytes = (count: number): Bytes => String.fromCharCode(...random.bytes(count));
 
-// crypto-js has no randomness of its own on Hermes, so it is never left to make a salt or an IV.
-export function randomBytes(count: number): Bytes {
-  return CryptoJS.lib.WordArray.create(random.bytes(count));
-}
-
-export function sliceBytes(bytes: Bytes, start: number, end = bytes.sigBytes): Bytes {
-  return Hex.parse(Hex.stringify(bytes).slice(start * 2, end * 2));
-}
-
-export function joinToBase64(...parts: Bytes[]): string {
-  return Base64.stringify(
-    parts.reduce((joined, part) => joined.concat(part), CryptoJS.lib.WordArray.create()),
-  );
-}
+export const joinToBase64 = (...parts: Bytes[]): string => encode64(parts.join(""));
 
 export function parseBase64(text: string): Bytes {
   const compact = text.replace(/\s/g, "");
   if (!checkIsBase64(compact)) throw new Error("The cipher text is not Base64");
-  return Base64.parse(compact);
+  return decode64(compact);
 }
 
 /** CBC with PKCS #7 padding over the text's UTF-8 bytes. */
-export function encipher(cipher: Cipher, text: string, key: Bytes, iv: Bytes): Bytes {
-  return cipher.encrypt(text, key, { iv }).ciphertext;
+export function encipher(algorithm: forge.cipher.Algorithm, text: string, key: Bytes, iv: Bytes): Bytes {
+  const cipher = forge.cipher.createCipher(algorithm, key);
+  cipher.start({ iv });
+  cipher.update(createBuffer(encodeUtf8(text)));
+  cipher.finish();
+  return cipher.output.getBytes();
 }
 
-/** Throws on a wrong key. crypto-js would strip padding unchecked and give back noise, so we check it here. */
-export function decipher(cipher: Cipher, ciphertext: Bytes, key: Bytes, iv: Bytes): string {
-  const blockSize = iv.sigBytes;
-  if (ciphertext.sigBytes === 0 || ciphertext.sigBytes % blockSize !== 0)
+/** Throws on a wrong key, where forge's own end of a decipherment would hardly look at the padding. */
+export function decipher(
+  algorithm: forge.cipher.Algorithm,
+  cipherText: Bytes,
+  key: Bytes,
+  iv: Bytes,
+): string {
+  const blockSize = iv.length;
+  if (cipherText.length === 0 || cipherText.length % blockSize !== 0)
     throw new Error("The cipher text is cut short");
 
-  const padded = Hex.stringify(
-    cipher.decrypt(CryptoJS.lib.CipherParams.create({ ciphertext }), key, {
-      iv,
-      padding: CryptoJS.pad.NoPadding,
-    }),
-  );
-  const lastByte = padded.slice(-2);
-  const count = Number.parseInt(lastByte, 16);
+  const cipher = forge.cipher.createDecipher(algorithm, key);
+  cipher.start({ iv });
+  cipher.update(createBuffer(cipherText));
+  const padded = cipher.output.getBytes();
+  const lastByte = padded.slice(-1);
+  const count = lastByte.charCodeAt(0);
   if (count < 1 || count > blockSize || !padded.endsWith(lastByte.repeat(count)))
     throw new Error("The padding is wrong");
-  return Utf8.stringify(Hex.parse(padded.slice(0, -2 * count)));
+  return decodeUtf8(padded.slice(0, -count));
 }

@@ -1,13 +1,23 @@
-import CryptoJS from "crypto-js";
+import type { Bytes } from "node-forge";
+import { forge } from "./forge";
+
+const { bytesToHex, encodeUtf8 } = forge.util;
+
+export const md5 = (bytes: Bytes): Bytes => forge.md.md5.create().update(bytes).digest().getBytes();
+
+export const sha256 = (bytes: Bytes): Bytes => forge.md.sha256.create().update(bytes).digest().getBytes();
 
 // Callers cut and join these texts, so the case of each is part of the protocol.
 
 /** 32 hexadecimal digits in lower case. */
 export function MD5Encryption(text: string): string {
-  return CryptoJS.MD5(text).toString();
+  return bytesToHex(md5(encodeUtf8(text)));
 }
 
 /** 64 hexadecimal digits in upper case. */
 export function convertHMACSHA256(message: string, key: string): string {
-  return CryptoJS.HmacSHA256(message, key).toString().toUpperCase();
+  const hmac = forge.hmac.create();
+  hmac.start("sha256", encodeUtf8(key));
+  hmac.update(encodeUtf8(message));
+  return hmac.digest().toHex().toUpperCase();
 }

@@ -1,8 +1,10 @@
+import { encodeUriPart } from "@/platform/encodeUriPart";
+
 export type QueryParameters = Readonly<Record<string, string | number | boolean>>;
 
 export function objToQueryString(parameters: QueryParameters): string {
   return Object.entries(parameters)
-    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value)}`)
+    .map(([name, value]) => `${encodeUriPart(name)}=${encodeUriPart(String(value))}`)
     .join("&");
 }
 

@@ -36,10 +36,20 @@ declare module "@/core/webService/operations" {
 const OPEN_DELAY_MS = 100;
 const FROM = "DeepLinking";
 
+let openings = 0;
+
+/** Tells later whether this is still the latest link. One that is tapped again while it opens must open once. */
+function asLatestLink(): () => boolean {
+  const opening = ++openings;
+  return () => opening === openings;
+}
+
 /** Looks a community up and opens it, or shows why it cannot be opened. */
 export function getCommunityInfo(uuid: string | null): void {
+  const isLatest = asLatestLink();
   inBackground("community lookup", async () => {
     const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { uuid });
+    if (!isLatest()) return;
     const cmntInfo = answer?.searchList?.[0];
     if (cmntInfo) {
       NavigationService.push("CommunityHome", { cmntInfo, logo: cmntInfo.logo });
@@ -52,7 +62,9 @@ export function getCommunityInfo(uuid: string | null): void {
 
 async function searchMarketplace(searchKeyword: string | undefined): Promise<void> {
   writeLog(`[GLOBALUTIL] MKTPS searchKeyword:${searchKeyword}`);
+  const isLatest = asLatestLink();
   await delay(OPEN_DELAY_MS);
+  if (!isLatest()) return;
 
   const themeCommunity = Number(AppSession.getInstance().userInfo?.myTheme?.cmntId);
   const mayLackTab = themeCommunity === Constant.CMNTID_DMOS || themeCommunity === Constant.CMNTID_QDX;
@@ -63,7 +75,10 @@ async function searchMarketplace(searchKeyword: string | undefined): Promise<voi
 
 function findRoute(link: string): (() => unknown) | undefined {
   const kinds = Constant.ZR_CUSTOM_URL;
-  const soon = (open: () => void) => () => setTimeout(open, OPEN_DELAY_MS);
+  const soon = (open: () => void) => () => {
+    const isLatest = asLatestLink();
+    setTimeout(() => isLatest() && open(), OPEN_DELAY_MS);
+  };
 
   if (namesIdentifier(link, kinds.communityPostIdentifier)) {
     return soon(() =>

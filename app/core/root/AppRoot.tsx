@@ -8,7 +8,6 @@ import { DrawingGuard } from "@/components/DrawingGuard";
 import { translate } from "@/core/i18n/translate";
 import { useAppFonts } from "@/core/look/fonts";
 import { Palette } from "@/core/look/Palette";
-import { ImageEditorHost } from "@/platform/ImageEditorHost";
 import { KeyboardFrame } from "@/platform/KeyboardFrame";
 import { setCustomViews } from "@/store/actions/overlays";
 import { AppContainer } from "./AppContainer";
@@ -44,7 +43,6 @@ function PreparedApp({ hasFonts }: { hasFonts: boolean }) {
     <KeyboardFrame doneText={translate("Done")}>
       <DrawingGuard onRetry={closeDialog}>
         <AppContainer />
-        <ImageEditorHost translate={translate} />
       </DrawingGuard>
     </KeyboardFrame>
   );

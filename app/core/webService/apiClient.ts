@@ -3,7 +3,7 @@ import { AppSession } from "@/core/AppSession";
 import { asRecord } from "@/core/json";
 import { NetworkUtil } from "@/core/NetworkUtil";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { SESSION_EXPIRED_CODE, type WebServiceResponse } from "./WebServiceResponse";
+import type { WebServiceResponse } from "./WebServiceResponse";
 
 // The loading overlay cannot be dismissed, so no request may wait for ever.
 const TIMEOUT_MS = 60_000;
@@ -11,23 +11,21 @@ const TIMEOUT_MS = 60_000;
 /** The app's one HTTP client. Each call names its own base, so overlapping calls cannot mix them. */
 export const apiClient = axios.create({ timeout: TIMEOUT_MS, withCredentials: true });
 
-/** Whether somebody has signed in anew since this body was built. */
-function isOfEarlierSession(body: object): boolean {
-  const { sessionId } = AppSession.getInstance();
-  return sessionId !== "" && asRecord(body).sessionId !== sessionId;
-}
-
-/** Posts a finished body. Rejects on a network or HTTP failure. */
+/**
+ * Posts a finished body. Rejects on a network or HTTP failure, and when the session has ended meanwhile:
+ * the answer could sign that member in again, or the next one out.
+ */
 export async function postJSON<Result = WebServiceResponse>(
   baseURL: string,
   operation: string,
   body: object,
 ): Promise<AxiosResponse<Result>> {
+  const session = AppSession.getInstance();
+  const { identity } = session;
   const response = await apiClient.post<Result>(operation, body, { baseURL });
-  const hasExpired = asRecord(response.data).responseCode === SESSION_EXPIRED_CODE;
-  // Judged like any other, this late answer would end the new session.
-  if (hasExpired && baseURL === WebServiceURL.POST_LOGIN_BASE_URL && isOfEarlierSession(body))
-    throw new Error("The session was replaced before the answer came");
+  const isOver = session.identity !== identity || session.sessionId !== (asRecord(body).sessionId ?? "");
+  // Without a text, so that no toast tells the member of it.
+  if (isOver && baseURL === WebServiceURL.POST_LOGIN_BASE_URL) throw new Error();
   return response;
 }
 

@@ -1,6 +1,6 @@
-import { showAlert, showMultiOptionAlert } from "@/core/alerts";
-import { inBackground } from "@/core/debugLog";
-import { navigateToLoginAsRootView, resetCache } from "@/core/logout";
+import { AppSession } from "@/core/AppSession";
+import { showAlert } from "@/core/alerts";
+import { sessionExpired } from "@/store/actions/login";
 import {
   checkResponseCodeIsSuccess,
   getResponseMessage,
@@ -10,19 +10,15 @@ import {
 
 /**
  * True for a success. Otherwise alerts the server's message, unless silent. An expired session is
- * cleared either way, but only the alert leads back to the login screen.
+ * alerted either way, and leads back to the sign-in screen.
  */
 export function checkValidResponse(answer: WebServiceResponse | null | undefined, silent = false): boolean {
   if (!answer) return false;
   if (checkResponseCodeIsSuccess(answer)) return true;
 
   const message = getResponseMessage(answer);
-  if (answer.responseCode === SESSION_EXPIRED_CODE) {
-    inBackground("resetCache", resetCache);
-    if (!silent)
-      showMultiOptionAlert({ message, optionsList: [{ text: "OK", onPress: navigateToLoginAsRootView }] });
-  } else if (!silent) {
-    showAlert(message);
-  }
+  if (answer.responseCode === SESSION_EXPIRED_CODE)
+    AppSession.getInstance().dispatch(sessionExpired(message, silent));
+  else if (!silent) showAlert(message);
   return false;
 }

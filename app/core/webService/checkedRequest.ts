@@ -3,13 +3,12 @@ import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { checkValidResponse } from "./checkValidResponse";
 import type { Answer, OperationName, RequestBody } from "./operations";
 import { type EnvelopeOptions, request } from "./request";
-import { SESSION_EXPIRED_CODE } from "./WebServiceResponse";
 
 export interface CheckedRequestOptions extends EnvelopeOptions {
-  /** No alert for a failure code. An expired session is cleared all the same. */
+  /** No alert for a failure code. Only an expired session is alerted all the same. */
   silent?: boolean;
-  /** Makes an expired session the one failure that a silent request alerts. */
-  alertsExpiry?: boolean;
+  /** Give the answer whatever its code, and alert only an expired session. */
+  anyCode?: boolean;
   /** Called on a network or HTTP failure, which otherwise shows nothing. */
   onError?: (error: unknown) => void;
 }
@@ -17,12 +16,11 @@ export interface CheckedRequestOptions extends EnvelopeOptions {
 async function judge<Name extends OperationName>(
   operation: Name,
   pending: Promise<Answer<Name> | undefined>,
-  { silent, alertsExpiry, onError }: CheckedRequestOptions,
+  { silent, anyCode, onError }: CheckedRequestOptions,
 ): Promise<Answer<Name> | undefined> {
   try {
     const answer = await pending;
-    const mustAlert = alertsExpiry && answer?.responseCode === SESSION_EXPIRED_CODE;
-    return checkValidResponse(answer, silent && !mustAlert) ? answer : undefined;
+    return checkValidResponse(answer, silent || anyCode) || anyCode ? answer : undefined;
   } catch (error) {
     logFailure(operation, error);
     onError?.(error);

@@ -20,14 +20,8 @@ export function callPostLoginWithRedux(
     dispatch?.(setIsLoading(false));
     return;
   }
-  const session = AppSession.getInstance();
-  const { sessionId } = session;
   postJSON(WebServiceURL.POST_LOGIN_BASE_URL, operation, body).then(
-    (response) => {
-      // Applied after a sign-out, a late profile would sign its member back in.
-      if (sessionId && session.sessionId !== sessionId) dispatch?.(setIsLoading(false));
-      else eventBus.emitByName(tag, response.data || undefined);
-    },
+    (response) => eventBus.emitByName(tag, response.data || undefined),
     (error: unknown) => {
       logFailure(operation, error);
       dispatch?.(setIsLoading(false));

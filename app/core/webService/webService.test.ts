@@ -1,16 +1,12 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
-import { registerHandlers } from "@/core/handlers";
-import { getStoredText, isLoggedIn, storeAsyncStorageData } from "@/core/storage";
+import { storeAsyncStorageData } from "@/core/storage";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { NavigationService } from "@/navigation/NavigationService";
-import { keyValueStore } from "@/platform/keyValueStore";
 import { setNetwork } from "@/platform/network.node";
 import { setIsLoading } from "@/store/actions/overlays";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { setUpApp } from "../../../test/setUpApp";
-import { apiClient } from "./apiClient";
 import { requestUnderOverlay } from "./checkedRequest";
 import { checkValidResponse } from "./checkValidResponse";
 import { callAPIUpdateDeviceToken } from "./commonCalls";
@@ -63,42 +59,6 @@ describe("judging an answer", () => {
     expect(app.alerts()).toEqual([]);
     expect(checkValidResponse(answer)).toBe(passes);
     expect(app.alerts().map(({ message }) => message)).toEqual(passes ? [] : ["First"]);
-  });
-
-  it.each([true, false])("an expired session logs out, keeping four keys (silent: %s)", async (silent) => {
-    const closeSocketConnection = vi.fn();
-    registerHandlers({ closeSocketConnection });
-    const resetRootTo = vi.spyOn(NavigationService, "resetRootTo").mockClear();
-    for (const key of ["zr_locale_code", "LOGIN_PARAM", "zr_chatDatabaseOwner", "themeId"])
-      await storeAsyncStorageData(key, "id");
-    await app.server.control.expireSessions(DEMO.amira);
-
-    expect(await requestUnderOverlay("getSetting", {}, { silent })).toBeUndefined();
-    await vi.waitFor(() => expect(session.sessionId).toBe(""));
-    expect([...(await keyValueStore.getAllKeys())].sort()).toEqual([
-      "LOGIN_PARAM",
-      "zr_chatDatabaseOwner",
-      "zr_locale_code",
-      "zr_userId",
-    ]);
-    expect([await getStoredText("zr_sessionId"), await isLoggedIn()]).toEqual(["", false]);
-    expect(closeSocketConnection).toHaveBeenCalled();
-
-    await app.alerts()[0]?.buttonList[0]?.onPress?.();
-    expect(resetRootTo.mock.calls).toEqual(silent ? [] : [["Login"]]);
-  });
-
-  it("a late answer to an expired session leaves the next sign-in alone", async () => {
-    await app.server.control.expireSessions(DEMO.amira);
-    await app.server.control.delayNext("getSetting", 300);
-    const sent = vi.spyOn(apiClient, "post");
-    const late = requestUnderOverlay("getSetting", {});
-    await vi.waitFor(() => expect(sent).toHaveBeenCalled(), { interval: 1 });
-    sent.mockRestore();
-    session.setSessionId("next");
-
-    expect(await late).toBeUndefined();
-    expect([app.alerts(), await isLoggedIn()]).toEqual([[], true]);
   });
 });
 

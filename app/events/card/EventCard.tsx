@@ -4,6 +4,7 @@ import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
 import { ImageButton } from "@/components/ImageButton";
 import { Touchable } from "@/components/Touchable";
+import { usePendingChoice } from "@/components/usePendingChoice";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
@@ -17,7 +18,6 @@ import { EventFacts } from "./EventFacts";
 import { EventPicture } from "./EventPicture";
 import { attendeesText, cardDateLine } from "./eventTexts";
 import { RsvpSwitch } from "./RsvpSwitch";
-import { usePendingChoice } from "./usePendingChoice";
 
 /** What a card reports to its list, which does the calling. */
 export interface EventCardActions {
@@ -35,7 +35,9 @@ interface EventCardProps {
 }
 
 export const EventCard = memo(({ eventInfo: event, actions }: EventCardProps) => {
-  const [liked, like] = usePendingChoice(event.isLiked, (choice) => actions.onPressActionLike(event, choice));
+  const [liked, , toggleLike] = usePendingChoice(event.isLiked, (choice) =>
+    actions.onPressActionLike(event, choice),
+  );
   const [going, reserve] = usePendingChoice(isGoing(event), (choice) => actions.onRSVPAction(event, choice));
   const takesAnswers = event.rsvpRequired !== "N";
 
@@ -45,7 +47,7 @@ export const EventCard = memo(({ eventInfo: event, actions }: EventCardProps) =>
       <Touchable role="link" accessible={false} onPress={() => actions.onPressEvent(event)}>
         <EventPicture imageName={event.imageName} />
         <View style={styles.body}>
-          <EventFacts event={event} dateLine={cardDateLine(event)} showStatus={takesAnswers} venueLines={2}>
+          <EventFacts event={event} dateLine={cardDateLine(event)} showStatus={takesAnswers} lines={2}>
             <ImageButton
               label={translate("Event options")}
               imagePath={AppImages.icon_header_more_normal.img}
@@ -53,13 +55,13 @@ export const EventCard = memo(({ eventInfo: event, actions }: EventCardProps) =>
               style={styles.more}
             />
           </EventFacts>
-          <AppText role="heading" font="bold" size={16}>
+          <AppText role="heading" font="bold" size={16} numberOfLines={4}>
             {event.eventName}
           </AppText>
           {event.eventDesc !== "" && <ClippedHtml html={event.eventDesc} />}
         </View>
         <View style={styles.footer}>
-          <LikeButton liked={liked} count={event.totalLike} disabled={false} onPress={() => like(!liked)} />
+          <LikeButton liked={liked} count={event.totalLike} disabled={false} onPress={toggleLike} />
           <CommentButton
             count={event.totalComments}
             disabled={!event.allowComment}

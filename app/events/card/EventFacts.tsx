@@ -15,14 +15,14 @@ interface EventFactsProps {
   event: EventBean;
   dateLine: string;
   showStatus: boolean;
-  /** Unlimited by default. */
-  venueLines?: number;
+  /** For the venue and the link. Unlimited by default. */
+  lines?: number;
   /** Stands after the status. */
   children?: ReactNode;
 }
 
 /** When and where an event is, its link, and whether the member is going. */
-export function EventFacts({ event, dateLine, showStatus, venueLines, children }: EventFactsProps) {
+export function EventFacts({ event, dateLine, showStatus, lines, children }: EventFactsProps) {
   const themeColor = useThemeColor();
   const { venue, eventUrl } = event;
   return (
@@ -47,7 +47,7 @@ export function EventFacts({ event, dateLine, showStatus, venueLines, children }
         {children}
       </View>
       {venue !== "" && (
-        <AppText size={13} numberOfLines={venueLines}>
+        <AppText size={13} numberOfLines={lines}>
           {translate("Venue: ")}
           {splitAtAddresses(venue).map((piece, index) =>
             index % 2 === 0 ? (
@@ -64,7 +64,7 @@ export function EventFacts({ event, dateLine, showStatus, venueLines, children }
         </AppText>
       )}
       {eventUrl !== "" && (
-        <AppText size={13}>
+        <AppText size={13} numberOfLines={lines}>
           {translate("URL: ")}
           <Address text={eventUrl} onPress={() => openURLLink(eventUrl)} />
         </AppText>

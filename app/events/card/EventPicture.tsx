@@ -1,12 +1,13 @@
 import { Image } from "expo-image";
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { heightPerWidth } from "@/components/heightPerWidth";
 import { getPostMediaImage } from "@/core/files/mediaURL";
 import { normalizePixel } from "@/core/look/metrics";
 
 /** An event's main picture at the card's width: half as high until its own proportions are known. */
 export function EventPicture({ imageName }: { imageName: string }) {
-  const [aspectRatio, setAspectRatio] = useState(2);
+  const [shape, setShape] = useState(0.5);
   if (!imageName) return null;
   return (
     <Image
@@ -14,10 +15,8 @@ export function EventPicture({ imageName }: { imageName: string }) {
       draggable={false}
       source={getPostMediaImage(imageName)}
       contentFit="contain"
-      onLoad={({ source }) =>
-        source.width > 0 && source.height > 0 && setAspectRatio(source.width / source.height)
-      }
-      style={[styles.picture, { aspectRatio }]}
+      onLoad={({ source }) => setShape((before) => heightPerWidth(source) ?? before)}
+      style={[styles.picture, { aspectRatio: 1 / shape }]}
     />
   );
 }

@@ -41,7 +41,8 @@ function Details({ eventId }: { eventId: EventId }) {
         containerHeaderStyle={styles.bar}
         rightContent={more}
       >
-        {thread.list.isLoaded ? (
+        {/* The thread stays through a new try, as its composer may hold a comment. */}
+        {event || thread.list.isLoaded ? (
           <CommentThread
             thread={thread}
             header={event && <ZRCommunityEventView eventInfo={event} onTapLike={showLikers} />}

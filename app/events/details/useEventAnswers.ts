@@ -1,6 +1,6 @@
 import { useState } from "react";
+import { usePendingChoice } from "@/components/usePendingChoice";
 import { callLikeUnlikePostAPI, callReserveEventAPI } from "@/events/api";
-import { usePendingChoice } from "@/events/card/usePendingChoice";
 import { type EventBean, withReservation } from "@/events/EventBean";
 
 /** The header card's event: the loaded record, with the member's like and RSVP since it arrived. */
@@ -10,7 +10,7 @@ export function useEventAnswers(record: EventBean) {
   const change = (next: (event: EventBean) => EventBean) =>
     setHeld((now) => ({ ...now, event: next(now.event) }));
 
-  const [liked, like] = usePendingChoice(held.event.isLiked, async (isLiked) => {
+  const [liked, , toggleLike] = usePendingChoice(held.event.isLiked, async (isLiked) => {
     const likes = await callLikeUnlikePostAPI(record.eventId, isLiked);
     if (likes) change((event) => ({ ...event, isLiked, totalLike: likes.totalLike }));
   });
@@ -18,7 +18,7 @@ export function useEventAnswers(record: EventBean) {
   return {
     event: held.event,
     liked,
-    toggleLike: () => like(!liked),
+    toggleLike,
     async reserve(going: boolean) {
       if (await callReserveEventAPI(record.eventId, going)) change((event) => withReservation(event, going));
     },

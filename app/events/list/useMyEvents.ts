@@ -16,19 +16,18 @@ export function useMyEvents(isGoingTab: boolean) {
 
   // The rows of the tab just left stay until the new ones come. Its unanswered requests are dropped.
   const { list } = events;
-  const { reload, setRows, isLoading, hasFailed } = list;
+  const { replace, setRows, isLoading, hasFailed } = list;
   const tab = useRef({ isGoingTab, showsFormerRows: false });
   useEffect(() => {
     if (tab.current.isGoingTab !== isGoingTab) {
       tab.current = { isGoingTab, showsFormerRows: true };
-      void reload();
+      void replace();
     } else if (tab.current.showsFormerRows && !isLoading) {
       tab.current.showsFormerRows = false;
       // Or the other tab's events would pass for this one's.
       if (hasFailed) setRows(() => []);
     }
-  }, [isGoingTab, isLoading, hasFailed, reload, setRows]);
+  }, [isGoingTab, isLoading, hasFailed, replace, setRows]);
 
-  const loadMore = async () => (list.rows.length > 0 ? list.loadMore() : undefined);
-  return { events: { ...events, list: { ...list, loadMore } }, sheet };
+  return { events, sheet };
 }

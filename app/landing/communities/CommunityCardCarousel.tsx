@@ -73,11 +73,11 @@ const CommunityCard = memo(function CommunityCard({
         >
           {isCommunityPrivate(community) && <LockBadge />}
         </AvatarImage>
-        <AppText font="bold" centered>
+        <AppText font="bold" centered numberOfLines={3}>
           {community.cmntTitle}
         </AppText>
         {tags ? (
-          <AppText size={12} centered color={Palette.color.COLOR_WARM_GREY}>
+          <AppText size={12} centered color={Palette.color.COLOR_WARM_GREY} numberOfLines={2}>
             {tags}
           </AppText>
         ) : null}

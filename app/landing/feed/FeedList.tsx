@@ -1,6 +1,8 @@
 import { type ReactElement, useCallback, useDeferredValue } from "react";
 import { ActivityIndicator, type ListRenderItemInfo, StyleSheet, View } from "react-native";
 import { BackToTopList } from "@/components/BackToTopList";
+import { DrawingGuard } from "@/components/DrawingGuard";
+import { TryAgain } from "@/components/TryAgain";
 import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -26,7 +28,8 @@ const skeletons = (
 );
 
 export function FeedList({ header }: { header: ReactElement }) {
-  const { list, posts, hasMore, pending, refresh, loadNextPage, setLiked, onDeleteEnded } = useHomeFeed();
+  const { list, posts, hasMore, pending, hasPageFailed, refresh, loadNextPage, setLiked, onDeleteEnded } =
+    useHomeFeed();
   const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics();
   const { suggestedRow, trendingRow, closeCarousel } = useCarouselPlaces();
   const themeColor = useThemeColor();
@@ -49,45 +52,54 @@ export function FeedList({ header }: { header: ReactElement }) {
     [setLiked, onDeleteEnded, setVisibleBanner, suggestedRow, trendingRow, closeCarousel],
   );
 
-  // It keeps its height when idle: a list whose length changes reports its end again, and would retry without end.
+  // It keeps its height, so that nothing jumps when a page begins to load or fails.
   const footer = (
-    <ActivityIndicator
-      accessibilityLabel={translate("Loading more")}
-      aria-hidden={pending !== "nextPage"}
-      animating={pending === "nextPage"}
-      color={themeColor}
-      style={styles.footer}
-    />
+    <View style={styles.footer}>
+      {hasPageFailed ? (
+        <TryAgain onPress={loadNextPage} />
+      ) : (
+        <ActivityIndicator
+          accessibilityLabel={translate("Loading more")}
+          aria-hidden={pending !== "nextPage"}
+          animating={pending === "nextPage"}
+          color={themeColor}
+        />
+      )}
+    </View>
   );
 
+  // Around the list alone: whatever an earlier build saved, the feed is asked for, and then drawn anew.
   return (
-    <BackToTopList
-      ref={list}
-      testID="home-feed"
-      data={isFirstFrame ? posts?.slice(0, FIRST_FRAME_POSTS) : posts}
-      keyExtractor={keyOf}
-      renderItem={renderItem}
-      ListHeaderComponent={header}
-      ListEmptyComponent={pending === "refresh" ? skeletons : null}
-      ListFooterComponent={hasMore ? footer : null}
-      refreshControl={
-        <RefreshControl
-          refreshing={pending === "refresh"}
-          onRefresh={refresh}
-          tintColor={themeColor}
-          colors={[themeColor]}
-        />
-      }
-      onEndReached={isFirstFrame ? undefined : loadNextPage}
-      onEndReachedThreshold={0.8}
-      viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
-      initialNumToRender={10}
-      maxToRenderPerBatch={10}
-      windowSize={21}
-      showsVerticalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-    />
+    <DrawingGuard subject={posts}>
+      <BackToTopList
+        ref={list}
+        testID="home-feed"
+        data={isFirstFrame ? posts?.slice(0, FIRST_FRAME_POSTS) : posts}
+        keyExtractor={keyOf}
+        renderItem={renderItem}
+        ListHeaderComponent={header}
+        ListEmptyComponent={pending === "refresh" ? skeletons : null}
+        ListFooterComponent={hasMore ? footer : null}
+        refreshControl={
+          <RefreshControl
+            refreshing={pending === "refresh"}
+            onRefresh={refresh}
+            tintColor={themeColor}
+            colors={[themeColor]}
+          />
+        }
+        // A page that failed waits for "Try Again", or the end of the feed would ask for it over and over.
+        loadMore={isFirstFrame || hasPageFailed ? undefined : loadNextPage}
+        canLoadMore={!isFirstFrame && hasMore && !pending && !hasPageFailed}
+        viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
+        initialNumToRender={10}
+        maxToRenderPerBatch={10}
+        windowSize={21}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+      />
+    </DrawingGuard>
   );
 }
 
-const styles = StyleSheet.create({ footer: { height: normalizePixel(48) } });
+const styles = StyleSheet.create({ footer: { justifyContent: "center", height: normalizePixel(60) } });

@@ -1,7 +1,7 @@
 import type { Store } from "@reduxjs/toolkit";
-import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
+import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import { setIsCustomizedLandingPost } from "@/store/actions/switches";
 import type { RootState } from "@/store/RootState";
 import { saveCustomFeed } from "./api";
@@ -11,7 +11,7 @@ import { refreshFeed } from "./feedRequests";
 export async function applyCustomFeed(store: Store<RootState>, communityIds: number[]): Promise<void> {
   const isCustomized = communityIds.length > 0;
   if (!(await saveCustomFeed(communityIds, isCustomized))) return;
-  AppSession.getInstance().setCustomizedLandingPost(isCustomized);
+  void storeNewerProfile({ isCustomizedLandingPost: isCustomized });
   store.dispatch(setIsCustomizedLandingPost(isCustomized));
   eventBus.emit(Constant.HOME_FEED_CONFIG, isCustomized);
   refreshFeed(store);

@@ -21,6 +21,7 @@ export function useHomeFeed() {
   const list = useRef<BackToTopHandle>(null);
   const postList = useAppSelector((state) => state.landingReducer.homePostList);
   const pending = useAppSelector((state) => state.landingRequestReducer.pending);
+  const hasPageFailed = useAppSelector((state) => state.landingRequestReducer.failed === "nextPage");
 
   const onFeedFocus = useCallback(() => {
     const session = AppSession.getInstance();
@@ -70,5 +71,12 @@ export function useHomeFeed() {
     [navigation, store],
   );
 
-  return { list, posts: postList.post, hasMore: hasNextPage(postList), pending, ...actions };
+  return {
+    list,
+    posts: postList.post,
+    hasMore: hasNextPage(postList),
+    pending,
+    hasPageFailed,
+    ...actions,
+  };
 }

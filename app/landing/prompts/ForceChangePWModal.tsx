@@ -1,14 +1,14 @@
 import { useState } from "react";
 import { translate } from "@/core/i18n/translate";
+import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import { ChangePasswordView } from "@/profile/password/ChangePasswordView";
-import { amendStoredProfile } from "./api";
 import { PromptBox, type PromptProps } from "./PromptBox";
 
 export function ForceChangePWModal({ modalVisible, closeDisplay }: PromptProps) {
   const [isWorking, setWorking] = useState(false);
 
   function onPasswordUpdate() {
-    amendStoredProfile({ isForcedPasswordUpdate: false });
+    void storeNewerProfile({ isForcedPasswordUpdate: false });
     closeDisplay();
   }
 

@@ -3,6 +3,7 @@ import { StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
 import { FormTextInput } from "@/components/FormTextInput";
 import { ThemedButton } from "@/components/ThemedButton";
+import { useOneAtATime } from "@/components/useOneAtATime";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
@@ -14,14 +15,14 @@ import { PromptBox, type PromptProps } from "./PromptBox";
 export function ForceDisplayNameModal({ modalVisible, closeDisplay }: PromptProps) {
   const [isWorking, setWorking] = useState(false);
 
-  async function save(name: string) {
+  const save = useOneAtATime(async (name: string) => {
     setWorking(true);
     const isSaved = await saveDisplayName(name);
     setWorking(false);
     if (!isSaved) return;
     closeDisplay();
     eventBus.emit(Constant.RELOAD_HOME_PAGE, {});
-  }
+  });
 
   return (
     <PromptBox visible={modalVisible} title={translate("Create Your Display Name")} isWorking={isWorking}>

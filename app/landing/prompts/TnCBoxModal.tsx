@@ -7,9 +7,9 @@ import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import type { HtmlEntry } from "@/profile/terms/api";
 import { TncContentModel } from "@/profile/terms/TncContentModel";
-import { amendStoredProfile } from "./api";
 import { PromptBox, type PromptProps } from "./PromptBox";
 
 const { COLOR_ORANGE_RED, COLOR_PINKISH_GREY, COLOR_ZARNEL_APRICOT } = Palette.color;
@@ -35,7 +35,7 @@ export function TnCBoxModal({
   );
 
   function accept() {
-    amendStoredProfile({ tncFlag: "N" });
+    void storeNewerProfile({ tncFlag: "N" });
     closeDisplay();
   }
 

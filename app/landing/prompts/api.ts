@@ -1,7 +1,6 @@
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
-import { getAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { showToast } from "@/core/toast";
 import { getEmailWithPrefix } from "@/core/user/currentUser";
 import { storeNewerProfile } from "@/core/user/storeNewerProfile";
@@ -54,13 +53,6 @@ export function acceptTerms([privacy, licence]: TncItemList["tnc"]): void {
   const htmlId =
     privacy && licence ? [licence.id, privacy.id] : [Constant.EULA_ID, Constant.PDPA_ID].map(String);
   inBackground("terms acceptance", () => request(WebServiceURL.ACCEPTHTML, { htmlId }));
-}
-
-export function amendStoredProfile(changes: Partial<UserProfileInfo>): void {
-  inBackground("profile update", async () => {
-    const profile = await getAsyncStorageData(Constant.ZR_USER_PROFILE_INFO);
-    if (profile) await storeAsyncStorageData(Constant.ZR_USER_PROFILE_INFO, { ...profile, ...changes });
-  });
 }
 
 /** True once the name is saved and the new profile stored. A failure has been shown. */

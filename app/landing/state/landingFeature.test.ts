@@ -1,6 +1,7 @@
-import { describe, expect, it } from "vitest";
+import { describe, expect, it, onTestFinished, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import type { LandingInfo } from "@/landing/api";
+import { setNetwork } from "@/platform/network.node";
 import { logOut } from "@/store/actions/login";
 import { holdRequests } from "../../../test/heldRequests";
 import { startStore } from "../../../test/startStore";
@@ -8,6 +9,7 @@ import {
   getLandingInfo,
   getLatestSuggestedCmntList,
   setLandingCache,
+  setLandingPostLike,
   setLatestSuggestedCmntList,
 } from "./actions";
 import { type LandingState, landingReducer } from "./landingReducer";
@@ -114,6 +116,34 @@ describe("the landing workflows", () => {
     await carousels.answer({ trendingCommunityList: communities(5) });
     expect(layout(store.getState().landingReducer)).toEqual([1]);
     expect(AppSession.getInstance()).toMatchObject({ isSuperUser: true, trendingListCache: [{ cmntId: 5 }] });
+  });
+
+  it("keep a like and a follow that were answered while the refresh was on its way", async () => {
+    const { store } = await startStore();
+    const next = holdRequests();
+    store.dispatch(setLandingCache({ latest: true, data: { postList: { post: posts(1) } } }));
+    store.dispatch(getLandingInfo({}, true));
+    store.dispatch(getLatestSuggestedCmntList({}));
+    const [refresh, carousels] = [await next("/getLandingInfo"), await next("/getLandingInfo")];
+    await carousels.answer({ followCommunityList: communities(5) });
+    store.dispatch(setLandingPostLike({ postId: 1, likes: 3, likeFlag: true }));
+
+    await refresh.answer({ followCommunityList: communities(), postList: { post: posts(1) } });
+    expect(store.getState().landingReducer).toMatchObject({
+      followedList: [{ cmntId: 5 }],
+      homePostList: { post: [{ postId: 1, likes: 3, likeFlag: true }] },
+    });
+  });
+
+  it("leave a refresh that could not be sent to the next focus", async () => {
+    const { store } = await startStore();
+    const session = AppSession.getInstance();
+    session.setRefreshLandingInfo(false);
+    setNetwork("none");
+    onTestFinished(() => setNetwork("wifi"));
+    store.dispatch(getLandingInfo({}, true));
+    await vi.waitFor(() => expect(store.getState().landingRequestReducer.pending).toBeUndefined());
+    expect(session.shouldRefreshLandingInfo).toBe(true);
   });
 
   it("end the wait on a failure, and do not even judge an answer that comes after signing out", async () => {

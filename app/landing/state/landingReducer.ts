@@ -70,7 +70,7 @@ function withPage(state: LandingState, { personalisedCommunityInfo, postList }: 
   };
   if (!postList) return next;
 
-  const earlier = state.homePostList.post ?? [];
+  const { post: earlier = [], nextPage: askedPage = 0 } = state.homePostList;
   // A post published meanwhile pushes the last of one page onto the next.
   const shown = new Set(earlier.map(({ postId }) => postId));
   const page = (postList.post ?? [])
@@ -79,7 +79,8 @@ function withPage(state: LandingState, { personalisedCommunityInfo, postList }: 
   return {
     ...next,
     homePostList: {
-      nextPage: postList.nextPage ?? undefined,
+      // A page that leads no further ends the feed, or it would be asked for without end.
+      nextPage: (postList.nextPage ?? 0) > askedPage ? (postList.nextPage ?? undefined) : undefined,
       totalPages: postList.totalPages ?? undefined,
       post: placeBanners(
         [...earlier, ...processPostListMedia(sharingCommunities(page, earlier))],

@@ -45,11 +45,15 @@ function recordSuperUser({ superUser }: PersonalisedCommunity) {
 export function* landingAsync({ param, latest, cmntId }: ReturnType<typeof getLandingInfo>): Workflow {
   const data = yield* fetchValid(WebServiceURL.GET_LANDING_INFO, param);
   if (!data) {
+    // The next focus asks again, also when the phone had not yet reported that it is offline.
+    if (latest) AppSession.getInstance().setRefreshLandingInfo(true);
     yield put(getLandingFailed());
     return;
   }
   if (data.personalisedCommunityInfo) recordSuperUser(data.personalisedCommunityInfo);
+  const { updates } = (yield* getState()).landingRequestReducer;
   yield put(setLandingCache({ latest, data, cmntId }));
+  for (const update of updates) yield put(update);
   yield* mirrorToSession();
 }
 

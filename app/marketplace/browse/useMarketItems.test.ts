@@ -55,18 +55,20 @@ it("drops a next page that a change of category has overtaken", async () => {
 });
 
 it("pages on after a failure, until a page does not advance", async () => {
-  const { result, more, ids } = await openGrid();
+  const { result, send, more, ids } = await openGrid();
   await (await more()).fail();
   expect(result.current.list.isLoading).toBe(false);
-  await (await more()).answer(page([3], 3));
+  await (await send(({ list }) => list.retry())).answer(page([3], 3));
   await (await more()).answer(page([4], 3));
   expect([ids(), result.current.list.next]).toEqual([[1, 2, 3], undefined]);
 });
 
 it("does not continue the old category's rows with a new one that failed", async () => {
-  const { send, more } = await openGrid();
+  const { result, send } = await openGrid();
   await (await send(({ pickCategory }) => pickCategory(BOOKS))).fail();
-  expect((await more()).body).toMatchObject({ categoryId: 12, startIdx: 0 });
+  expect(result.current.list.next).toBeUndefined();
+  const again = await send(({ list }) => list.retry());
+  expect(again.body).toMatchObject({ categoryId: 12, startIdx: 0 });
 });
 
 it("repeats the search on a refresh, and browses again once it is reset", async () => {

@@ -50,8 +50,6 @@ export function useMarketItems() {
   return {
     list: {
       ...list,
-      // After a failed change of category the rows are the old one's: its next page would not belong to them.
-      loadMore: list.hasFailed && list.rows.length > 0 ? list.retry : list.loadMore,
       refresh() {
         change({});
         return list.refresh();
@@ -69,7 +67,7 @@ export function useMarketItems() {
     leaveSearchMode: () => change({ isSearchMode: false }),
     pickCategory(category: PickerListRow) {
       change({ category, isJustPicked: true });
-      void list.reload();
+      void list.replace();
     },
   };
 }

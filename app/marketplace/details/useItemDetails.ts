@@ -2,6 +2,7 @@ import { useCallback, useRef, useState } from "react";
 import { askToReport } from "@/components/askToReport";
 import { useFocusLoad } from "@/components/useFocusLoad";
 import { useIsMounted } from "@/components/useIsMounted";
+import { useOneAtATime } from "@/components/useOneAtATime";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant, REPORT_TYPE } from "@/core/Constant";
@@ -28,7 +29,6 @@ export function useItemDetails({
   const [item, setItem] = useState<MarketItem>();
   const isOwner = item ? isOwnItem(item) : isEditable;
   const isRefreshWanted = useRef(false);
-  const isOpeningChat = useRef(false);
   const latestRequest = useRef(0);
   const isMounted = useIsMounted();
 
@@ -85,13 +85,11 @@ export function useItemDetails({
     if (item?.mobileNo) void openURLSchemeWithCallback(`tel:${item.mobileNo}`);
   }
 
-  async function message() {
-    if (!item || isOpeningChat.current) return;
-    isOpeningChat.current = true;
+  const message = useOneAtATime(async () => {
+    if (!item) return;
     countSellerContact(itemId);
     await chatWithSeller(item, isMounted).catch((error) => logFailure("contact seller", error));
-    isOpeningChat.current = false;
-  }
+  });
 
   return {
     isLoaded,

@@ -1,7 +1,8 @@
-import { useCallback, useRef, useState } from "react";
+import { useCallback, useState } from "react";
 import { Keyboard } from "react-native";
 import { useFocusLoad } from "@/components/useFocusLoad";
 import { useIsMounted } from "@/components/useIsMounted";
+import { useOneAtATime } from "@/components/useOneAtATime";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { openImagePicker } from "@/core/media/pickMedia";
@@ -24,7 +25,6 @@ export function useSellForm({
   const [draft, setDraft] = useState(() => draftOf(isEditable ? marketItem : undefined));
   /** Absent until the server has answered. */
   const [categories, setCategories] = useState<MarketCategory[]>();
-  const isSaving = useRef(false);
   const isMounted = useIsMounted();
 
   const loading = useFocusLoad(
@@ -41,14 +41,11 @@ export function useSellForm({
     inputCategory: categories?.find(({ categoryId }) => categoryId === draft.inputCategory)?.categoryId,
   });
 
-  async function save(details: ListingDraft) {
-    // The overlay stops taps, but not a keyboard.
-    if (isSaving.current) return;
-    isSaving.current = true;
+  // The overlay stops taps, but not a keyboard.
+  const save = useOneAtATime(async (details: ListingDraft) => {
     const isSaved = await saveListing(details, isEditable ? { itemId } : undefined);
-    isSaving.current = false;
     if (isSaved && isMounted()) leaveScreen(callback, true);
-  }
+  });
 
   return {
     draft,

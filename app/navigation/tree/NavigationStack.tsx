@@ -2,6 +2,7 @@ import { DarkTheme, DefaultTheme, NavigationContainer } from "@react-navigation/
 import { StatusBar } from "react-native";
 import { AlertHost } from "@/components/overlay/AlertHost";
 import { CustomViewModal } from "@/components/overlay/CustomViewModal";
+import { ImageEditorHost } from "@/components/overlay/ImageEditorHost";
 import { LoadingOverlay } from "@/components/overlay/LoadingOverlay";
 import { OfflineBanner } from "@/components/overlay/OfflineBanner";
 import { OverlayHost } from "@/components/overlay/OverlayHost";
@@ -37,6 +38,7 @@ export function NavigationStack() {
         {screens}
         <OfflineBanner />
       </OverlayHost>
+      <ImageEditorHost />
       <CustomViewModal />
       <AppLoadingOverlay />
       <TransparentWebModal />

@@ -5,6 +5,7 @@ import {
 } from "@react-navigation/native-stack";
 import type { ComponentType } from "react";
 import { guardedScreen } from "@/components/DrawingGuard";
+import { ScreenTapGuard } from "@/components/ScreenTapGuard";
 import type { RouteName, RouteParams, ScreenTable } from "@/navigation/routeParams";
 
 const Stack = createNativeStackNavigator<ParamListBase>();
@@ -15,6 +16,10 @@ const screenOptions: NativeStackNavigationOptions = {
   // iOS 26 would take any swipe to the right as "back", also one that turns a gallery or drags a button.
   fullScreenGestureEnabled: false,
 };
+
+const screenLayout = (screen: Parameters<typeof guardedScreen>[0]) => (
+  <ScreenTapGuard>{guardedScreen(screen)}</ScreenTapGuard>
+);
 
 interface Props {
   screens: ScreenTable;
@@ -27,7 +32,7 @@ interface Props {
 export function ScreenStack({ screens, initialRouteName, initialParams, options }: Props) {
   return (
     <Stack.Navigator
-      screenLayout={guardedScreen}
+      screenLayout={screenLayout}
       initialRouteName={initialRouteName}
       screenOptions={screenOptions}
     >

@@ -1,3 +1,5 @@
+import { encodeUriPart } from "@/platform/encodeUriPart";
+
 /**
  * App paths look the same everywhere: "/documents/…" and "/cache/…". They stay valid in the database
  * when iOS moves the app's folders at an update, and in a backup that is restored on another phone.
@@ -33,4 +35,4 @@ export function safeFileName(name: string): string {
   return /^\.*$/.test(cleaned) ? "file" : cleaned;
 }
 
-export const encodePath = (path: string): string => path.split("/").map(encodeURIComponent).join("/");
+export const encodePath = (path: string): string => path.split("/").map(encodeUriPart).join("/");

@@ -4,7 +4,9 @@ import type { PostBean } from "@/posts/model/PostBean";
 import type { ComposedPost } from "./ComposedPost";
 import type { NewPostType } from "./newPostType";
 
-interface PublishParams extends ComposedPost {
+export interface PublishParams extends ComposedPost {
+  /** The same post with the link previews that the editor has received since. */
+  latest?(): ComposedPost;
   additionalTextFlag: boolean;
   cmnt?: CommunityItem;
   /** The stored post or draft that is being edited. */

@@ -8,6 +8,9 @@ import { ImageContentItem } from "@/posts/model/items/gallery/ImageContentItem";
 import type { OnTapMedia } from "@/posts/model/items/MediaTap";
 import { VideoContentItem } from "@/posts/model/items/video/VideoContentItem";
 
+/** Far more than an article needs. Every text is shown. */
+const MOST_MEDIA = 50;
+
 interface PostAdditionalContentPreviewProps {
   addContent: readonly PostContentItem[];
   onTapMedia?: OnTapMedia;
@@ -57,9 +60,12 @@ export const PostAdditionalContentPreview = memo(function PostAdditionalContentP
     }
   }
 
+  const media = addContent.filter(({ type }) => type !== viewType.TEXT);
+  const leftOut = new Set(media.slice(MOST_MEDIA));
+  const shown = addContent.filter((item) => !leftOut.has(item));
   return (
     <View style={styles.blocks}>
-      {addContent.map((item, index) => renderBlock(item, `${blockNames[item.type]}${index}`))}
+      {shown.map((item, index) => renderBlock(item, `${blockNames[item.type]}${index}`))}
     </View>
   );
 });

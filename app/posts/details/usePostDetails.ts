@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { useOneAtATime } from "@/components/useOneAtATime";
 import { useOnFocus } from "@/components/useOnFocus";
 import { useScreenInFront } from "@/components/useScreenInFront";
 import { AppSession } from "@/core/AppSession";
@@ -87,7 +88,7 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
     if (visit === screen.visit) setHeld((before) => ({ ...before, ...change(before) }));
   }
 
-  async function toggleFavourite() {
+  const toggleFavourite = useOneAtATime(async () => {
     const isFavourite = !held.isFavourite;
     setBookmarking(true);
     const isAccepted = await setPostFavourite(
@@ -96,7 +97,7 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
     );
     setBookmarking(false);
     if (isAccepted) update(() => ({ isFavourite }));
-  }
+  });
 
   return {
     ...held,

@@ -1,6 +1,7 @@
 import { memo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { mendClipped } from "@/components/html/drawableMarkup";
 import { HtmlView } from "@/components/html/HtmlView";
 import { Touchable } from "@/components/Touchable";
 import { normalizePixel } from "@/core/look/metrics";
@@ -13,7 +14,7 @@ export const ClippedHtml = memo(({ html }: { html: string }) => {
   const shortened = clipText(html);
   return (
     <View>
-      <HtmlView html={clipped ? shortened : html} size={13} />
+      <HtmlView html={clipped ? mendClipped(shortened, html) : html} size={13} />
       {shortened !== html && (
         <Touchable
           hitSlop={8}

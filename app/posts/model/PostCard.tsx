@@ -1,7 +1,6 @@
 import { memo, useMemo } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { HtmlView } from "@/components/html/HtmlView";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { FileUploadServletCateogry } from "@/core/files/upload";
 import { normalizePixel } from "@/core/look/metrics";
@@ -9,6 +8,7 @@ import { Palette } from "@/core/look/Palette";
 import { ClippedHtml } from "./ClippedHtml";
 import { ArticleBar } from "./card/ArticleBar";
 import { BylineHeader } from "./card/BylineHeader";
+import { CardTitle } from "./card/CardTitle";
 import { dateLine } from "./card/dateLine";
 import { PostCardFooter } from "./card/PostCardFooter";
 import { type OnLike, usePostReactions } from "./card/usePostReactions";
@@ -76,7 +76,7 @@ export const PostCard = memo((props: PostCardProps) => {
               onPressMore={props.hideHamburgerButton ? undefined : () => props.onPressMoreButton?.()}
             />
           )}
-          {post.postTitle ? <HtmlView html={post.postTitle} bold size={16} /> : null}
+          <CardTitle title={post.postTitle} />
           {post.postDesc ? <ClippedHtml html={post.postDesc} /> : null}
         </View>
         <PostMainContentView mainContent={mainContent} onTapMedia={props.onPressMedia} />

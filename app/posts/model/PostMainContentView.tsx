@@ -13,6 +13,9 @@ import type { OnTapMedia } from "./items/MediaTap";
 import { VideoContentItem } from "./items/video/VideoContentItem";
 import { WebLinkContentItem } from "./items/web/WebLinkContentItem";
 
+/** The composer makes two, but a post can hold any number, and each may be a map. */
+const MOST_ITEMS = 6;
+
 interface PostMainContentViewProps {
   mainContent: readonly PostContentItem[];
   onTapMedia?: OnTapMedia;
@@ -77,7 +80,7 @@ export const PostMainContentView = memo(({ mainContent, onTapMedia }: PostMainCo
     }
   }
 
-  return mainContent.map((item, position) => {
+  return mainContent.slice(0, MOST_ITEMS).map((item, position) => {
     const view = renderItem(item);
     // Stored items have no ids; one keeps its state as long as it keeps its place and kind.
     const key = `${item.type}-${position}`;
@@ -94,7 +97,7 @@ export const PostMainContentView = memo(({ mainContent, onTapMedia }: PostMainCo
 function LinkRow({ url, onPress }: { url: string; onPress(): void }) {
   return (
     <Touchable onPress={onPress} style={styles.linkRow}>
-      <AppText font="italic" size={12} color={Palette.color.COLOR_URL_BLUE}>
+      <AppText font="italic" size={12} color={Palette.color.COLOR_URL_BLUE} numberOfLines={3}>
         {url}
       </AppText>
     </Touchable>

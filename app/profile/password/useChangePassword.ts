@@ -1,4 +1,5 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
+import { useOneAtATime } from "@/components/useOneAtATime";
 import { showAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
@@ -21,7 +22,6 @@ export function useChangePassword({
   onPasswordUpdateProgress,
 }: ChangePasswordOptions) {
   const [entries, setEntries] = useState({ current: "", next: "", confirmation: "" });
-  const isSending = useRef(false);
   const { current, next, confirmation } = entries;
 
   const required = (text: string) => (text === "" ? translate("Password is required") : "");
@@ -38,19 +38,15 @@ export function useChangePassword({
     return sendPasswordChange(next).finally(() => onPasswordUpdateProgress?.(false));
   }
 
-  async function changePassword() {
+  const changePassword = useOneAtATime(async () => {
     const problem = messages.current || messages.next || messages.confirmation;
     if (problem && !isForceCreateNewPW) return showAlert(problem);
-    if (isSending.current) return;
-    isSending.current = true;
     try {
       if (checkValidResponse(await send())) onPasswordUpdate();
     } catch (error) {
       showToast(error);
-    } finally {
-      isSending.current = false;
     }
-  }
+  });
 
   const setEntry = (name: keyof typeof entries, text: string) =>
     setEntries((held) => ({ ...held, [name]: text }));

@@ -5,6 +5,7 @@ import { DATE_TIME_FORMAT, formatDate } from "@/core/dates/dateFormat";
 import { inBackground, logFailure, writeLog } from "@/core/debugLog";
 import { getCurrentLocation } from "@/core/device/currentLocation";
 import { LocationPermissionWithCallback } from "@/core/device/permissions";
+import { encodeUriPart } from "@/platform/encodeUriPart";
 import { addScannedBusinessCard } from "@/qr/cards/addScannedBusinessCard";
 import { VCARD_BEGIN } from "@/qr/cards/vCard";
 import { qrKey } from "@/qr/qrKey";
@@ -42,7 +43,7 @@ async function askForPosition() {
 }
 
 function plainAttendance(scanned: string, stamp: Stamp): Attendance {
-  const data = encodeURIComponent([scanned, ...stamp].join(SEPARATOR));
+  const data = encodeUriPart([scanned, ...stamp].join(SEPARATOR));
   return { type: PLAIN_KIND, data, offlineText: scanned, failureText: scanned };
 }
 
@@ -103,7 +104,7 @@ export async function processScanPrambQRData({
   const { type, data, offlineText, failureText } = attendance;
   const apiURL = Constant.SCAN_PRAMB_API.replace("#USERID#", encodeURIComponent(userEmailAddress))
     .replace("#TOKEN#", token)
-    .replace("#TYPE#", encodeURIComponent(type))
+    .replace("#TYPE#", encodeUriPart(type))
     .replace("#ENCRYPTED#", data);
   const answer = internetIsOffline ? undefined : await sendQROfflineData({ apiURL, data });
   if (answer !== undefined) return answer;

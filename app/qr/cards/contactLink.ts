@@ -1,3 +1,5 @@
+import { encodeUriPart } from "@/platform/encodeUriPart";
+
 /** A scanned card is anybody's: its number or e-mail must not add parameters to the link. */
 export const contactLink = (scheme: "tel" | "mailto", value = "") =>
-  `${scheme}:${encodeURIComponent(value).replaceAll("%2B", "+").replaceAll("%40", "@")}`;
+  `${scheme}:${encodeUriPart(value).replaceAll("%2B", "+").replaceAll("%40", "@")}`;

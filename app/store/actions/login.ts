@@ -79,3 +79,10 @@ export const onUserResponse = (response: { data: UserProfileInfo; sessionId?: st
 export const loginFailed = () => ({ type: ActionTypes.LOGIN_FAILED });
 
 export const logOut = () => ({ type: ActionTypes.LOG_OUT });
+
+/** The server knows the session no longer. Its message is alerted, and the member signs in anew. */
+export const sessionExpired = (message: string, silent: boolean) => ({
+  type: ActionTypes.SESSION_EXPIRED,
+  message,
+  silent,
+});

@@ -1,6 +1,6 @@
 // Typed steps for workflows: `yield*` knows its result's type, where a bare `yield` does not.
 import type { Action } from "@reduxjs/toolkit";
-import { call, race, select, take, takeLatest } from "redux-saga/effects";
+import { call, race, select, take, takeLatest, takeLeading } from "redux-saga/effects";
 import { logFailure } from "@/core/debugLog";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import type { Answer, OperationName, RequestBody } from "@/core/webService/operations";
@@ -18,10 +18,7 @@ export function* getState(): Workflow<RootState> {
   return (yield select()) as RootState;
 }
 
-/**
- * The answer when it is a success. It is judged here and not inside the request, so that the answer to a
- * cancelled run can neither alert nor end a later session.
- */
+/** The answer when it is a success. Judged here and not inside the request, as a cancelled run alerts nothing. */
 export function* fetchValid<Name extends OperationName>(
   operation: Name,
   body: RequestBody<Name>,
@@ -35,19 +32,30 @@ export function* fetchValid<Name extends OperationName>(
   }
 }
 
-/**
- * Runs the workflow for each action of a type. A newer one cancels the run still going, and so does
- * signing out. A failure ends that run only.
- */
+/** A failure ends the run, and not the watcher that started it. */
+const surviving = <Taken extends Action>(workflow: (action: Taken) => Workflow) =>
+  function* (action: Taken): Workflow {
+    try {
+      yield* workflow(action);
+    } catch (error) {
+      logFailure(action.type, error);
+    }
+  };
+
+/** Runs the workflow for each action of a type. A newer one cancels the run still going, and so does signing out. */
 export function watchLatest<Taken extends Action>(
   types: Taken["type"] | Taken["type"][],
   workflow: (action: Taken) => Workflow,
 ) {
-  return takeLatest<Taken>(types, function* (action) {
-    try {
+  return takeLatest<Taken>(
+    types,
+    surviving(function* (action: Taken): Workflow {
       yield race([call(workflow, action), take(ActionTypes.LOG_OUT)]);
-    } catch (error) {
-      logFailure(action.type, error);
-    }
-  });
+    }),
+  );
+}
+
+/** Runs the workflow for an action of a type, and hears no other until it has ended. */
+export function watchFirst<Taken extends Action>(type: Taken["type"], workflow: (action: Taken) => Workflow) {
+  return takeLeading<Taken>(type, surviving(workflow));
 }

@@ -1,6 +1,7 @@
 import { takeEvery } from "redux-saga/effects";
 import { ActionTypes } from "@/store/actions/ActionTypes";
-import { type Workflow, watchLatest } from "./effects";
+import { type Workflow, watchFirst, watchLatest } from "./effects";
+import { leaveExpiredSession } from "./expiredSession";
 import { loginAsync, thirdPartyLoginAsync } from "./login";
 import {
   checkModalScreenQueue,
@@ -14,6 +15,7 @@ import { userAvatarSagaAsync } from "./userAvatar";
 export function* rootSaga(): Workflow {
   yield watchLatest(ActionTypes.LOGIN_REQUEST, loginAsync);
   yield watchLatest(ActionTypes.THIRD_PARTY_LOGIN_REQUEST, thirdPartyLoginAsync);
+  yield watchFirst(ActionTypes.SESSION_EXPIRED, leaveExpiredSession);
   yield watchLatest(ActionTypes.GET_USER_AVATAR_URI, userAvatarSagaAsync);
 
   // These never wait, and none may be lost to the next.

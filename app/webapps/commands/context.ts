@@ -6,6 +6,7 @@ import { NetworkUtil } from "@/core/NetworkUtil";
 import { getStoredText } from "@/core/storage";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";
+import { encodeUriPart } from "@/platform/encodeUriPart";
 import { CommunityListPostMode } from "@/posts/model/PostBean";
 import type { PostContext, WebAppHost } from "@/webapps/host/WebAppHost";
 import { answers, type CommandFamily } from "./Command";
@@ -33,7 +34,7 @@ async function retrievePostAdditionalText({ currentCommunityId, extraData }: Web
     cmntId: currentCommunityId || undefined,
     mode: CommunityListPostMode.VIEW,
   });
-  return encodeURIComponent(answer?.listCmntPosts?.[0]?.additionalText ?? "");
+  return encodeUriPart(answer?.listCmntPosts?.[0]?.additionalText ?? "");
 }
 
 async function locationOrPermission() {

@@ -16,12 +16,16 @@ import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
 import { phone } from "@/platform/standIn/phone.web";
 import { tcpSocket } from "@/platform/tcpSocket";
+import { draw } from "./draw";
+import { beUnhurried } from "./unhurried";
 
 /** The parts of the running app that `app.evaluate` hands to a journey. Add what you need. */
 export const handle = {
   alerts,
   AppImages,
   AppSession,
+  beUnhurried,
+  draw,
   eventBus,
   files,
   getMediaURL,

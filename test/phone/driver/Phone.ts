@@ -7,7 +7,7 @@ import type { Handle } from "../inside/handle";
 import { Engine, newStorage } from "./Engine";
 import { layOut } from "./layout";
 import { coveredFields, layoutFaults } from "./layoutFaults";
-import type { PhoneOptions } from "./operations";
+import type { PhoneEvent, PhoneOptions } from "./operations";
 import { BUNDLED_ORIGIN } from "./services";
 import {
   ancestry,
@@ -34,6 +34,21 @@ const isMoved = (frame: Frame, before?: Frame) =>
 /** Some labels go on with a value, or with a star for what is mandatory. */
 const isNamed = (view: View, name: string) =>
   labelOf(view) === name || [`${name}: `, `${name}*`].some((start) => labelOf(view).startsWith(start));
+
+/** One touch event of React Native's responder system, `dx` to the side of where the finger went down. */
+function fingerOn({ tag, frame }: View, event: "Start" | "Move" | "End", dx = 0): PhoneEvent {
+  const point = {
+    identifier: 0,
+    target: tag,
+    pageX: (frame?.pageX ?? 0) + 1 + dx,
+    pageY: (frame?.pageY ?? 0) + 1,
+    locationX: 1 + dx,
+    locationY: 1,
+    timestamp: Date.now(),
+  };
+  const touches = event === "End" ? [] : [point];
+  return ["fire", tag, `topTouch${event}`, { ...point, touches, changedTouches: [point] }];
+}
 
 /** A phone with the app on it, and its member's eyes and finger. Labels are given in English. */
 export class Phone implements VisitedApp {
@@ -188,34 +203,26 @@ export class Phone implements VisitedApp {
     return this.press(label);
   }
 
-  /** A finger on the glass, through React Native's responder system. */
-  private finger(event: "Start" | "Move" | "End", { tag, frame }: View, dx = 0) {
-    const point = {
-      identifier: 0,
-      target: tag,
-      pageX: (frame?.pageX ?? 0) + 1 + dx,
-      pageY: (frame?.pageY ?? 0) + 1,
-      locationX: 1 + dx,
-      locationY: 1,
-      timestamp: Date.now(),
-    };
-    const touches = event === "End" ? [] : [point];
-    this.engine.tell("fire", tag, `topTouch${event}`, { ...point, touches, changedTouches: [point] });
+  async touch(view: View, ms = 0) {
+    this.engine.tell(...fingerOn(view, "Start"));
+    if (ms) await sleep(ms);
+    this.engine.tell(...fingerOn(view, "End"));
   }
 
-  async touch(view: View, ms = 0) {
-    this.finger("Start", view);
-    if (ms) await sleep(ms);
-    this.finger("End", view);
+  /** Two taps that a busy phone hands to the app in one go. */
+  async touchTwice(label: string) {
+    const view = await this.find("button", label);
+    const tap = [fingerOn(view, "Start"), fingerOn(view, "End")];
+    this.engine.tell("together", [...tap, ...tap]);
   }
 
   async swipeLeft(view: View) {
-    this.finger("Start", view);
+    this.engine.tell(...fingerOn(view, "Start"));
     for (const dx of [-20, -80, -200]) {
       await sleep(16);
-      this.finger("Move", view, dx);
+      this.engine.tell(...fingerOn(view, "Move", dx));
     }
-    this.finger("End", view, -200);
+    this.engine.tell(...fingerOn(view, "End", -200));
     await this.settled();
   }
 

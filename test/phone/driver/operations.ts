@@ -45,6 +45,7 @@ export type PhoneEvent =
   | [name: "emit", event: string, ...parameters: unknown[]]
   | [name: "call", module: string, method: string, ...parameters: unknown[]]
   | [name: "fire", tag: number, event: string, payload: object]
+  | [name: "together", events: PhoneEvent[]]
   | [name: "frames", changed: { tag: number; frame: Frame; isResized: boolean }[]];
 
 /** What the phone asks of the driver. */

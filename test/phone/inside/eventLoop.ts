@@ -1,5 +1,5 @@
 // Timers and the event loop, which React Native expects on the global object.
-import { ask, later, on, settings } from "./host";
+import { ask, later, on, perform, settings } from "./host";
 
 interface Timer {
   at: number;
@@ -47,10 +47,8 @@ function turn() {
       }, []);
   const event = ask("next", timer ? timer.at - Date.now() : 1000);
   try {
-    if (event) {
-      const [name, ...parameters] = event;
-      (on[name] as (...parameters: unknown[]) => void)(...parameters);
-    } else if (id && timer && timer.at <= Date.now()) {
+    if (event) perform(event);
+    else if (id && timer && timer.at <= Date.now()) {
       if (timer.every) timer.at = Date.now() + timer.every;
       else timers.delete(id);
       timer.run();

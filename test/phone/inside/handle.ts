@@ -2,6 +2,7 @@ import { frontOverlay, overlayStack } from "@/components/overlay/overlayStack";
 import { AppSession } from "@/core/AppSession";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
+import { linking } from "@/platform/linking";
 import { sqlite } from "@/platform/sqlite";
 
 /** Metro's own list, which development bundles have. */
@@ -27,6 +28,9 @@ export const handle = {
       .map(({ verboseName }) => verboseName),
   get files() {
     return files;
+  },
+  get linking() {
+    return linking;
   },
   get sqlite() {
     return sqlite;

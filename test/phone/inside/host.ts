@@ -50,6 +50,11 @@ type Handlers = {
 
 /** What the driver can tell the phone, by name. `fabric.ts` adds the rest. */
 export const on = {} as Handlers;
+
+export function perform([name, ...parameters]: PhoneEvent) {
+  (on[name] as (...parameters: unknown[]) => void)(...parameters);
+}
+
 Object.assign(on, {
   answer(id, { value, error }) {
     const { resolve, reject } = waiting.get(id) as Waiting;
@@ -57,6 +62,7 @@ Object.assign(on, {
     if (error) reject(new Error(error));
     else resolve(value as never);
   },
+  together: (events) => events.forEach(perform),
   async evaluate(id, source) {
     try {
       // biome-ignore lint/security/noGlobalEval: a test's own function arrives as text

@@ -1,4 +1,5 @@
 import type { Connection, Statements } from "@/chat/database/connection";
+import { logFailure } from "@/core/debugLog";
 import {
   DrovaAddressBookKey as Book,
   DrovaContactKey as Contact,
@@ -31,15 +32,17 @@ export class DatabaseInitialization {
       this.upgradeDB6,
       this.upgradeDB7,
     ];
-    let version = await this.getDatabaseVersion(connection);
+    const found = await this.getDatabaseVersion(connection);
+    let version = found;
     try {
       for (const step of steps.slice(version)) {
         await connection.transaction(step);
         version += 1;
       }
     } finally {
-      // Without this row the next open would run step 5 again and renumber every message.
-      await connection.run("INSERT INTO Version (version) VALUES (?)", [version]);
+      const recorded = connection.run("INSERT INTO Version (version) VALUES (?)", [version]);
+      // Without the row for a new version the next open would run step 5 again and renumber every message.
+      await (version === found ? recorded.catch((error) => logFailure("Version row", error)) : recorded);
     }
     await connection.transaction(async (transaction) => {
       for (const { name, table, on } of speedIndexes)

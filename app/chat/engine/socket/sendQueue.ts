@@ -88,6 +88,14 @@ export function processSocketTaskList(answer: SocketPacket): void {
   );
 }
 
+/**
+ * Takes requests of this type off the queue. What the member was told has failed must not happen later, by
+ * itself or beside the next attempt.
+ */
+export function withdrawRequests(type: number): void {
+  drop((line) => line.type === type);
+}
+
 function drop(isSettled: (line: QueuedLine) => boolean): void {
   session().setSocketTaskList(session().socketTaskList.filter((line) => !isSettled(line)));
 }

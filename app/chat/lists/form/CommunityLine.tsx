@@ -34,11 +34,11 @@ export function CommunityLine(props: CommunityLineProps & { breadcrumb: string }
         />
       ) : null}
       <View style={styles.texts}>
-        <AppText font="bold" size={15}>
+        <AppText font="bold" size={15} numberOfLines={3}>
           {cmntTitle || breadcrumb || cmnt?.cmntTitle}
         </AppText>
         {path ? (
-          <AppText size={11} color={Palette.color.COLOR_WARM_GREY}>
+          <AppText size={11} color={Palette.color.COLOR_WARM_GREY} numberOfLines={3}>
             {path}
           </AppText>
         ) : null}

@@ -1,6 +1,6 @@
 import type { ChatGroupBean } from "@/chat/database/rooms/ChatGroupBean";
 import { awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
-import { sendObjectToSocketWithPrototype } from "@/chat/engine/socket/sendQueue";
+import { sendObjectToSocketWithPrototype, withdrawRequests } from "@/chat/engine/socket/sendQueue";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE as Type } from "@/chat/protocol/packetTypes";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
@@ -38,11 +38,14 @@ export const submitGroupTalk = (draft: TalkDraft): Promise<SocketPacket | false>
     return avatar !== undefined && continueCreateGroupTalk(draft, avatar);
   });
 
-function continueCreateGroupTalk({ cmntId, title, participants, editedTalk }: TalkDraft, Avatar: string) {
+async function continueCreateGroupTalk(
+  { cmntId, title, participants, editedTalk }: TalkDraft,
+  Avatar: string,
+) {
   const TopicID = editedTalk && Number(editedTalk.topicId);
   const type = editedTalk ? Type.EDIT_COMMUNITY_TOPIC : Type.ADD_COMMUNITY_TOPIC;
   const fields = { CommunityID: Number(cmntId), Topic: title, Participant: participants, Avatar, TopicID };
-  return awaitAnswer({
+  const answer = await awaitAnswer({
     type,
     send: () => sendObjectToSocketWithPrototype(type, fields),
     event: editedTalk ? SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK : SOCKET_EMIT.ON_RECEIVE_CREATE_GROUP_TALK,
@@ -50,4 +53,6 @@ function continueCreateGroupTalk({ cmntId, title, participants, editedTalk }: Ta
     isAnswer: (answer) =>
       answer.Initiator === getMyEmailAddress() && (!editedTalk || answer.TopicID === TopicID),
   });
+  if (!answer) withdrawRequests(type);
+  return answer;
 }

@@ -1,6 +1,7 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
 import { memberRow } from "@/chat/engine/rooms";
+import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import * as pictures from "@/core/media/choosePicture";
 import { shownToast } from "@/core/toast";
@@ -19,6 +20,7 @@ const chat = setUpChat();
 afterEach(cleanup);
 
 const { amira, ben } = DEMO;
+const creating = expect.objectContaining({ type: 4 });
 const user = (Email: string) => ({ Email, DisplayName: Email, Avatar: "", MobileNumber: "" });
 
 function openForm(followers: string[], params?: GroupTalkFormParams) {
@@ -84,6 +86,22 @@ it("edits without those who stopped following, and heeds only its own answer", a
   eventBus.emit("ON_RECEIVE_EDIT_GROUP_TALK", { Initiator: amira, TopicID: 1 });
   await saving;
   expect(goBack).toHaveBeenCalledOnce();
+});
+
+it('makes one talk when "Create" is pressed again after an outage', async () => {
+  vi.spyOn(NavigationService, "push").mockImplementation(() => {});
+  const form = openForm([ben]);
+  act(() => form.current.setTitle("Otter watch"));
+  act(() => form.current.participants.toggle(ben));
+  const failing = form.current.createGroupTalk();
+  await eventually(() => expect(AppSession.getInstance().socketTaskList).toContainEqual(creating));
+  eventBus.emit("SOCKET_HIT_ERROR", "Socket Disconnect");
+  await failing;
+
+  const creation = form.current.createGroupTalk();
+  await chat.connect();
+  await creation;
+  expect(chat.sent(4)).toHaveLength(1);
 });
 
 it("stops at a thousand participants", () => {

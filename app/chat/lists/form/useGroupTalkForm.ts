@@ -1,8 +1,9 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { Keyboard } from "react-native";
 import { useTalkPicture } from "@/chat/lists/rows/useTalkPicture";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { useIsMounted } from "@/components/useIsMounted";
+import { useOneAtATime } from "@/components/useOneAtATime";
 import { AppSession } from "@/core/AppSession";
 import { showAlert } from "@/core/alerts";
 import { useAppEvent } from "@/core/eventBus";
@@ -27,14 +28,12 @@ export function useGroupTalkForm({
   const storedPicture = useTalkPicture(editedTalk?.image);
   const participants = useParticipants(cmnt?.cmntId, isEditInfo ? existingParticipantList : []);
   const isMounted = useIsMounted();
-  const isSubmitting = useRef(false);
 
   useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, (error) => {
     if (typeof error !== "string" && error.Prompt) showAlert(error.Prompt);
   });
 
-  async function createGroupTalk(): Promise<void> {
-    if (isSubmitting.current) return;
+  const createGroupTalk = useOneAtATime(async () => {
     const draft = {
       cmntId: cmnt?.cmntId,
       title,
@@ -46,9 +45,7 @@ export function useGroupTalkForm({
     if (problem) return showAlert(translate(problem));
 
     Keyboard.dismiss();
-    isSubmitting.current = true;
     const answer = await submitGroupTalk(draft);
-    isSubmitting.current = false;
     if (!answer || !isMounted()) return;
 
     if (editedTalk) {
@@ -63,7 +60,7 @@ export function useGroupTalkForm({
         fromChatLanding: true,
       });
     }
-  }
+  });
 
   return {
     title,

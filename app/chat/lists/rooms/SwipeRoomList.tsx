@@ -4,6 +4,7 @@ import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
 import { ChatGroupRow } from "@/chat/lists/rows/ChatGroupRow";
 import { ChatRoomRowView, ChatRowPlaceholder } from "@/chat/lists/rows/ChatRoomRowView";
 import { AppText } from "@/components/AppText";
+import { guardedRow } from "@/components/DrawingGuard";
 import { RowSeparator } from "@/components/RowSeparator";
 import { SearchField } from "@/components/SearchField";
 import { SwipeRow } from "@/components/SwipeRow";
@@ -60,7 +61,7 @@ export function SwipeRoomList({ list, onRefresh, scrollsToTop, ...actions }: Swi
         ref={scroller}
         data={shownRows}
         keyExtractor={({ topicId, seqid }) => `${topicId} ${seqid}`}
-        renderItem={({ item }) => <RoomEntry room={item} {...actions} />}
+        renderItem={guardedRow(({ item }) => <RoomEntry room={item} {...actions} />)}
         initialNumToRender={6}
         maxToRenderPerBatch={6}
         windowSize={7}

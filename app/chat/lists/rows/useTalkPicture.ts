@@ -12,5 +12,5 @@ export function useTalkPicture(name: string | undefined): string | undefined {
       setLoaded((earlier) => ({ ...earlier, [name]: data && `data:image/jpeg;base64,${data}` })),
     );
   }, [name]);
-  return name ? loaded[name] : undefined;
+  return name && Object.hasOwn(loaded, name) ? loaded[name] : undefined;
 }

@@ -2,6 +2,7 @@ import { getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
 import { ChatGroupContactIsAdmin } from "@/chat/database/schema/enums";
 import { callSocketleaveGroupTalk, checkIsAllowToExitGroupTalk } from "@/chat/engine/groupTalk/membership";
 import { alertRefusal, awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
+import { withdrawRequests } from "@/chat/engine/socket/sendQueue";
 import { memberEmailOf } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
@@ -41,6 +42,7 @@ export const leaveGroupTalk = (talk: TalkToLeave): Promise<boolean> =>
       isAnswer: (answer) => answer.TopicID === topicId && memberEmailOf(answer) === email,
       onError: alertRefusal,
     });
+    if (!exit) withdrawRequests(SOCKET_RECEIVED_DATA_TYPE.EXIT_COMMUNITY_TOPIC);
     return exit !== false;
   }).catch((error) => {
     logFailure("leaveGroupTalk", error);

@@ -35,7 +35,7 @@ export function MarketplaceCard({ roomId, text, fileName, color }: MarketplaceCa
         <AppText color={color} numberOfLines={3}>
           {title}
         </AppText>
-        <AppText font="boldItalic" size={13} color={color}>
+        <AppText font="boldItalic" size={13} color={color} numberOfLines={1}>
           {price}
         </AppText>
       </View>

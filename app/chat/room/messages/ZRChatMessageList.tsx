@@ -2,9 +2,10 @@ import { useEffect, useState, useSyncExternalStore } from "react";
 import { ActivityIndicator, FlatList, Keyboard, StyleSheet, View } from "react-native";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { PAGE } from "@/chat/room/history/MessageHistory";
-import { openMarketplaceItem } from "@/chat/room/sending/marketplaceCard";
+import { openMarketplaceItem, waitingCardText } from "@/chat/room/sending/marketplaceCard";
 import { useRoomState } from "@/chat/room/useRoomState";
 import { CommonStyles } from "@/components/CommonStyles";
+import { guardedRow } from "@/components/DrawingGuard";
 import { IconButton } from "@/components/IconButton";
 import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
@@ -56,7 +57,7 @@ export function ZRChatMessageList({ room, onOpenPicture }: ZRChatMessageListProp
           inverted
           data={messageList}
           keyExtractor={(message) => message._id}
-          renderItem={({ item, index }) => (
+          renderItem={guardedRow(({ item, index }) => (
             <MessageRow
               room={room}
               message={item}
@@ -65,7 +66,7 @@ export function ZRChatMessageList({ room, onOpenPicture }: ZRChatMessageListProp
               highlight={item._id === highlightedId}
               onOpenPicture={onOpenPicture}
             />
-          )}
+          ))}
           ListFooterComponent={
             loadEarlier ? <ActivityIndicator color={colors.COLOR_WARM_GREY} style={styles.spinner} /> : null
           }
@@ -92,7 +93,7 @@ export function ZRChatMessageList({ room, onOpenPicture }: ZRChatMessageListProp
         <Touchable onPress={() => openMarketplaceItem(card.customValue)} style={styles.marketPlaceOverlay}>
           <MarketplaceCard
             roomId={room.topicSeqId}
-            text={card.message}
+            text={waitingCardText(room.params.marketPlaceItem ?? {})}
             fileName={card.fileName}
             color={colors.COLOR_BLACK}
           />

@@ -35,6 +35,8 @@ type Hints = Pick<OutgoingMessage, "fromChip" | "documentMimeType">;
 /** Sends the composer's text, or a tapped chip's. Either empties the composer. */
 export async function sendTextMessage(room: ChatRoom, chipText?: string): Promise<void> {
   const { draftText, replyTarget } = room.state.get();
+  // The second of two taps that a busy phone hands over together.
+  if (chipText === undefined && draftText === "") return;
   const message = (chipText ?? draftText).trim();
   const webOverlay = message === TEST_OVERLAY.text;
   room.update({ draftText: "", webOverlay, ...(webOverlay && { overlayViewStyles: TEST_OVERLAY.frame }) });

@@ -7,6 +7,7 @@ import { useRoomState } from "@/chat/room/useRoomState";
 import { AppText } from "@/components/AppText";
 import { IconButton } from "@/components/IconButton";
 import { Touchable } from "@/components/Touchable";
+import { useOneAtATime } from "@/components/useOneAtATime";
 import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -17,6 +18,7 @@ export function TopBar({ room }: { room: ChatRoom }) {
   const borderColor = useThemeColor();
   const chips = useRoomState(room, room.isChatbot ? "chatbotSuggestions" : "marketplaceShortcuts");
   const target = useRoomState(room, "replyTarget");
+  const sendChip = useOneAtATime((chip: string) => sendTextMessage(room, chip));
 
   if (chips.length > 0)
     return (
@@ -28,11 +30,7 @@ export function TopBar({ room }: { room: ChatRoom }) {
           contentContainerStyle={styles.chips}
         >
           {chips.map((chip) => (
-            <Touchable
-              key={chip}
-              onPress={() => sendTextMessage(room, chip)}
-              style={[styles.chip, { borderColor }]}
-            >
+            <Touchable key={chip} onPress={() => sendChip(chip)} style={[styles.chip, { borderColor }]}>
               <AppText size={13}>{chip}</AppText>
             </Touchable>
           ))}

@@ -11,6 +11,7 @@ import { CommonStyles } from "@/components/CommonStyles";
 import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { Icon } from "@/components/Icon";
 import { ScreenContainer } from "@/components/ScreenContainer";
+import { useOneAtATime } from "@/components/useOneAtATime";
 import { useOnFocus } from "@/components/useOnFocus";
 import { logFailure, writeLog } from "@/core/debugLog";
 import { getMediaURL } from "@/core/files/mediaURL";
@@ -30,7 +31,6 @@ export function EditCoverImage({ route }: ScreenProps<"EditCoverImage">) {
   const { cmntId, cmntInfo, photoResponse } = route.params;
   const community = useCommunityRecord(cmntId).record ?? cmntInfo;
   const stripRef = useRef<View>(null);
-  const isSaving = useRef(false);
 
   useOnFocus(
     useCallback(() => {
@@ -38,10 +38,9 @@ export function EditCoverImage({ route }: ScreenProps<"EditCoverImage">) {
     }, [photoResponse]),
   );
 
-  async function save() {
-    // The overlay only comes after the capture, which leaves time for a second tap.
-    if (!photoResponse || isSaving.current) return;
-    isSaving.current = true;
+  // The overlay only comes after the capture, which leaves time for a second tap.
+  const save = useOneAtATime(async () => {
+    if (!photoResponse) return;
     try {
       const strip = await viewCapture.capture(stripRef, 1);
       const paths = { photo: photoResponse.path, strip: strip.path };
@@ -50,10 +49,8 @@ export function EditCoverImage({ route }: ScreenProps<"EditCoverImage">) {
       await files.remove(strip.path);
     } catch (error) {
       logFailure("cover capture", error);
-    } finally {
-      isSaving.current = false;
     }
-  }
+  });
 
   return (
     <ScreenContainer

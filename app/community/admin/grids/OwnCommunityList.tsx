@@ -39,7 +39,6 @@ export function OwnCommunityList() {
         )}
         skeleton={<SkeletonTile size={TILE_SIZE} />}
         empty={translate("My Community is empty")}
-        emptyAfterFailure
         initialNumToRender={2}
         maxToRenderPerBatch={3}
         windowSize={7}

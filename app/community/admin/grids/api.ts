@@ -1,8 +1,10 @@
 import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { openEndedPage, type Page } from "@/components/pagedList/Page";
+import type { LoadPage } from "@/components/pagedList/Page";
 import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import { request } from "@/core/webService/request";
 import type { LandingInfoBody } from "@/landing/api";
 
 const NO_FEED = { trendingCommunityList: "N", postList: "N" } satisfies LandingInfoBody;
@@ -10,30 +12,32 @@ const NO_FEED = { trendingCommunityList: "N", postList: "N" } satisfies LandingI
 /** In place of a page number: all joined communities at once. */
 export const ALL_PAGES = 0;
 
-export async function loadOwnCommunities(page: number): Promise<Page<CommunityInfoBean> | undefined> {
-  const answer = await checkedRequest(WebServiceURL.GET_LANDING_INFO, {
+export const loadOwnCommunities: LoadPage<CommunityInfoBean> = async (page) => {
+  const answer = await request(WebServiceURL.GET_LANDING_INFO, {
     ...NO_FEED,
     ownerCommunityList: "Y",
     followingCommunityList: "N",
     page,
   });
-  const owned = answer?.ownerCommunityList;
-  return openEndedPage(owned ? { list: (owned.community ?? []).map(mapCommunityInfoBean) } : undefined, page);
-}
+  if (!answer) return undefined;
+  // A refusal has been alerted, and counts as an answer without a list.
+  const owned = checkValidResponse(answer) && answer.ownerCommunityList;
+  return owned ? { rows: (owned.community ?? []).map(mapCommunityInfoBean), next: page + 1 } : "unchanged";
+};
 
 /** Owned ones included. A server may page them all the same; further pages load under the overlay. */
-export async function loadJoinedCommunities(page: number): Promise<Page<CommunityInfoBean> | undefined> {
+export const loadJoinedCommunities: LoadPage<CommunityInfoBean> = async (page) => {
   const body = { ...NO_FEED, followingCommunityList: "Y" } as const;
   const answer = await (page === ALL_PAGES
     ? checkedRequest(WebServiceURL.GET_LANDING_INFO, { ...body, skipFollowingPagination: 1 })
     : requestUnderOverlay(WebServiceURL.GET_LANDING_INFO, { ...body, page }));
-  if (!answer?.followCommunityList) return undefined;
+  if (!answer?.followCommunityList) return answer && "unchanged";
   const { community, nextPage, totalPages } = answer.followCommunityList;
   return {
     rows: (community ?? []).map(mapCommunityInfoBean),
     next: nextPage && totalPages && nextPage < totalPages ? nextPage : undefined,
   };
-}
+};
 
 export async function deleteCommunities(cmntIds: number[]) {
   const answer = await requestUnderOverlay(WebServiceURL.DELETE_COMMUNITY, { cmntIds, isForcedDelete: true });

@@ -68,6 +68,20 @@ it("keeps its skeletons until a load passes, and a tick through a further page",
   });
 });
 
+it("takes a good answer without a list for no communities, and none at all for a failure", async () => {
+  const next = holdRequests();
+  const manage = renderHook(useManageCommunities);
+  await (await next(LANDING)).answer();
+  expect(manage.result.current).toMatchObject({ isLoaded: true, hasFailed: false });
+
+  const { result } = renderHook(useOwnCommunities);
+  await (await next(LANDING)).fail();
+  expect(result.current.hasFailed).toBe(true);
+  act(() => void result.current.retry());
+  await (await next(LANDING)).answer();
+  expect(result.current).toMatchObject({ isLoaded: true, hasFailed: false, rows: [] });
+});
+
 it("pages own communities past `totalPages`, and drops a page that a reload has overtaken", async () => {
   const next = holdRequests();
   const { result } = renderHook(useOwnCommunities);

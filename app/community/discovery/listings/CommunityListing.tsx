@@ -42,6 +42,7 @@ const SETTLED = {
   isLoaded: true,
   isRefreshing: false,
   isLoadingMore: false,
+  canLoadMore: false,
   hasFailed: false,
   refresh: nothing,
   loadMore: nothing,
@@ -99,7 +100,6 @@ export function CommunityListing<Row extends CommunityItem>({
             <CommunityListRowPlaceholder />
           </View>
         }
-        // Fewer than a page: in a browser, a page drawn all at once may never report that its end is near.
         initialNumToRender={8}
         windowSize={7}
         keyboardDismissMode="on-drag"

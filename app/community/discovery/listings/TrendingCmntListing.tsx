@@ -15,7 +15,8 @@ export function TrendingCmntListing() {
     <CommunityListing
       title={translate("Communities you might like")}
       search={field}
-      list={list}
+      // The result of a search does not grow: its end would ask for one page after the other.
+      list={{ ...list, canLoadMore: list.canLoadMore && !keyword }}
       sections={[
         {
           rows: withTitle(searched, keyword),

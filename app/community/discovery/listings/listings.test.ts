@@ -30,6 +30,7 @@ describe("all communities", () => {
       choose: (key: number) => requestOf(() => result.current.chooseCategory({ key, label: "" })),
       search: (text: string) => requestOf(() => result.current.search.onEndEditingText(text)),
       more: () => requestOf(result.current.list.loadMore),
+      again: () => requestOf(result.current.list.retry),
     };
   }
 
@@ -58,12 +59,12 @@ describe("all communities", () => {
   });
 
   it("pages on in the search being shown, also after a failure", async () => {
-    const { result, ids, choose, search, more } = await open();
+    const { result, ids, choose, search, more, again } = await open();
     await (await search("tea")).answer(page([5], 1));
     act(() => result.current.search.onChangeText("coffee"));
     await (await choose(4)).answer(page([7]));
     await (await more()).fail();
-    const second = await more();
+    const second = await again();
     expect(second.body).toMatchObject({ keyword: "tea", startIdx: 1 });
     expect(second.body).not.toHaveProperty("categoryIds");
     await second.answer(page([6], 1));

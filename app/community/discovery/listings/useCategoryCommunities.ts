@@ -3,14 +3,14 @@ import { fetchCommunityPage } from "@/community/discovery/api";
 import { showAsFollowed } from "@/community/discovery/followPresses";
 import { isNotPublic, pressFollow } from "@/community/home/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { type PagedListState, usePagedList } from "@/components/pagedList/usePagedList";
+import { usePagedList } from "@/components/pagedList/usePagedList";
 
 export function useCategoryCommunities(categoryId: number) {
-  const list: PagedListState<CommunityItem> = usePagedList<CommunityItem>(
+  const list = usePagedList<CommunityItem>(
     async (offset) => {
       const page = await fetchCommunityPage({ categoryIds: [categoryId] }, offset);
       // A reload that brings no communities keeps those on screen.
-      return offset === 0 && page?.rows.length === 0 ? { rows: list.rows, next: list.next } : page;
+      return offset === 0 && page?.rows.length === 0 ? "unchanged" : page;
     },
     { keyOf: ({ cmntId }) => cmntId, query: categoryId, reloadOnFocus: true },
   );

@@ -1,4 +1,5 @@
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { LoadPage } from "@/components/pagedList/Page";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
@@ -60,15 +61,17 @@ export const savePins = (pinned: PinLists["pinned"]) =>
     communityList: pinned.map(({ cmntId }) => cmntId),
   });
 
-export async function fetchNotificationSettings(): Promise<CommunityNotificationSetting[] | undefined> {
+export const fetchNotificationSettings: LoadPage<CommunityNotificationSetting> = async () => {
   const answer = await checkedRequest(WebServiceURL.GET_USER_CMNT_NOTIFICATION_SETTING, {});
-  return answer?.settingList?.map(({ id, name, isEnabled, ...shown }) => ({
+  if (!answer?.settingList) return answer && "unchanged";
+  const rows = answer.settingList.map(({ id, name, isEnabled, ...shown }) => ({
     ...shown,
     cmntId: id,
     cmntTitle: name ?? "",
     isEnabled: isEnabled === true,
   }));
-}
+  return { rows };
+};
 
 export const saveNotificationSettings = (edits: ReadonlyMap<number, boolean>) =>
   checkedRequest(WebServiceURL.EDIT_USER_CMNT_NOTIFICATION_SETTING, {

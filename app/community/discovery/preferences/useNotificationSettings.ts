@@ -9,13 +9,10 @@ import {
 import { useSaveAndLeave } from "./useSaveAndLeave";
 
 export function useNotificationSettings() {
-  const list = usePagedList<CommunityNotificationSetting>(
-    async () => {
-      const rows = await fetchNotificationSettings();
-      return rows && { rows };
-    },
-    { keyOf: ({ cmntId }) => cmntId, reloadOnFocus: true },
-  );
+  const list = usePagedList(fetchNotificationSettings, {
+    keyOf: ({ cmntId }) => cmntId,
+    reloadOnFocus: true,
+  });
   // Kept apart from the loaded rows, in the order first touched, so that a reload cannot hide them.
   const [edits, setEdits] = useState<ReadonlyMap<number, boolean>>(new Map());
   const isOn = ({ cmntId, isEnabled }: CommunityNotificationSetting) => edits.get(cmntId) ?? isEnabled;

@@ -49,7 +49,9 @@ export const CommunitySearchRow = memo(function CommunitySearchRow({
         {badge}
       </AvatarImage>
       <View style={CommonStyles.defaultFlex}>
-        <AppText font="bold">{cmntTitle}</AppText>
+        <AppText font="bold" numberOfLines={3}>
+          {cmntTitle}
+        </AppText>
         <AppText
           size={12}
           color={Palette.color.COLOR_WARM_GREY}

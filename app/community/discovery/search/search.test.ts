@@ -93,7 +93,6 @@ it("looks for a hashtag past a page without a match", async () => {
     totalPages: 2,
     listCmntPosts: [{ postId: 1, postDesc: "Rain" }],
   });
-  act(() => void result.current.list.loadMore());
   const second = await next("getFavouritePost");
   await second.answer({ totalPages: 2, listCmntPosts: [{ postId: 2, postDesc: "Good #Food" }] });
   expect(second.body).toMatchObject({ startIdx: 2 });

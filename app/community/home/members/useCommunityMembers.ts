@@ -1,7 +1,7 @@
 import { useCallback, useState } from "react";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import type { CommunityMemberBean } from "@/community/home/CommunityMemberBean";
-import { type Page, serverOffsetPage } from "@/components/pagedList/Page";
+import { type LoadPage, serverOffsetPage } from "@/components/pagedList/Page";
 import { usePagedList } from "@/components/pagedList/usePagedList";
 import { useIsMounted } from "@/components/useIsMounted";
 import { AppSession } from "@/core/AppSession";
@@ -32,7 +32,7 @@ export function useCommunityMembers(community: CommunityItem) {
     return rows;
   }
 
-  async function loadPage(startIdx: number): Promise<Page<CommunityMemberBean> | undefined> {
+  const loadPage: LoadPage<CommunityMemberBean> = async (startIdx) => {
     const answer = await request(WebServiceURL.GET_MEMBER_LISTING, { cmntId, startIdx });
     if (!answer || !isMounted()) return undefined;
     if (!checkResponseCodeIsSuccess(answer)) {
@@ -43,14 +43,14 @@ export function useCommunityMembers(community: CommunityItem) {
       return undefined;
     }
     // An offset that stands still marks the end, and whatever comes with it is no new page.
-    if (answer.nextStartIdx === startIdx) return { rows: startIdx === 0 ? pages.rows : [] };
+    if (answer.nextStartIdx === startIdx) return "unchanged";
     return serverOffsetPage(take(answer.member ?? []), answer.nextStartIdx);
-  }
+  };
 
-  async function search(): Promise<Page<CommunityMemberBean> | undefined> {
+  const search: LoadPage<CommunityMemberBean> = async () => {
     const answer = await request(WebServiceURL.GET_MEMBER_LISTING, { cmntId, searchKey });
-    return answer && { rows: answer.member ? take(answer.member) : matches.rows };
-  }
+    return answer && (answer.member ? { rows: take(answer.member) } : "unchanged");
+  };
 
   const pages = usePagedList(loadPage, { keyOf, query: cmntId, reloadOnFocus: true });
   const matches = usePagedList(search, { keyOf, query: searchKey, enabled: isSearching });

@@ -61,11 +61,11 @@ export const NotificationRow = memo(function NotificationRow({
       </View>
       <View style={styles.texts}>
         {title !== "" && (
-          <AppText font="bold" size={13}>
+          <AppText font="bold" size={13} numberOfLines={2}>
             {title}
           </AppText>
         )}
-        <AppText size={12} color={colors.COLOR_BROWNIES_GREY}>
+        <AppText size={12} color={colors.COLOR_BROWNIES_GREY} numberOfLines={6}>
           {fillInitiator(message, displayName)}
         </AppText>
         <AppText size={10} color={colors.COLOR_BROWNIES_GREY}>

@@ -31,7 +31,7 @@ export function CommunityHome({
 }
 
 function CommunityPage({ opening }: { opening: CommunityItem }) {
-  const { page, isUnreached, feed } = useCommunityHome(opening);
+  const { page, isOpen, feed } = useCommunityHome(opening);
   const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics();
   const themeColor = useThemeColor();
   const { list } = feed;
@@ -48,7 +48,7 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
         }
         contentContainerStyle={styles.content}
       >
-        {list.isLoaded ? (
+        {list.isLoaded && isOpen ? (
           <PagedList
             testID="community-feed"
             list={list}
@@ -75,8 +75,8 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
             windowSize={7}
             showsVerticalScrollIndicator={false}
           />
-        ) : isUnreached ? (
-          <TryAgain onPress={page.reload} />
+        ) : list.hasFailed ? (
+          <TryAgain onPress={list.retry} />
         ) : (
           <>
             <View style={styles.headerPlaceholder}>
@@ -86,7 +86,7 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
           </>
         )}
       </ScreenContainer>
-      {list.isLoaded && (
+      {list.isLoaded && isOpen && (
         <FloatingChatbotButton community={page.community} color={themeColor} area={CHATBOT_AREA} />
       )}
     </AboveKeyboard>

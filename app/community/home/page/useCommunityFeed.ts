@@ -1,7 +1,6 @@
 import { useCallback, useMemo, useState } from "react";
-import { openEndedPage } from "@/components/pagedList/Page";
+import { type LoadPage, openEndedPage } from "@/components/pagedList/Page";
 import { usePagedList } from "@/components/pagedList/usePagedList";
-import { logFailure } from "@/core/debugLog";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";
@@ -13,28 +12,40 @@ import { readBlockList } from "@/posts/model/comments/blockList";
 import { processPostListMedia } from "@/posts/model/mediaSplit";
 import { CommunityPostStatusType, mapPostBean, type PostBean } from "@/posts/model/PostBean";
 
+const FIRST_PAGE = 1;
+
 /** Not judged: a refusal is an answer without a list, and the community's own load has alerted any. */
 async function fetchPosts(cmntId: number | "", startIdx: number) {
   const body = { cmntId, startIdx, postStatus: CommunityPostStatusType.APPROVED };
-  const answer = await request(WebServiceURL.LIST_COMMUNITY_POST, body).catch((error) =>
-    logFailure("community posts", error),
-  );
+  const answer = await request(WebServiceURL.LIST_COMMUNITY_POST, body);
   if (!answer) return undefined;
   const blocked = getUserProfileConfigListValueWith("showReportButton") ? await readBlockList() : [];
-  const posts = answer.listCmntPosts?.map(mapPostBean).filter((post) => !blocked.includes(authorOf(post)));
-  return { list: posts && processPostListMedia(posts), totalPages: answer.totalPages };
+  const posts = answer.listCmntPosts?.map(mapPostBean);
+  const shown = posts?.filter((post) => !blocked.includes(authorOf(post)));
+  return {
+    list: shown && processPostListMedia(shown),
+    isAllBlocked: Boolean(posts?.length && shown?.length === 0),
+    totalPages: answer.totalPages,
+  };
 }
 
-/** A community's approved posts. Nothing is loaded until the owner calls `list.reload`. */
-export function useCommunityFeed(cmntId: number | "", bannerList: readonly ServerBanner[] | undefined) {
+/** A community's approved posts. `loadCommunity` comes before each first page, and says whether to go on. */
+export function useCommunityFeed(
+  cmntId: number | "",
+  bannerList: readonly ServerBanner[] | undefined,
+  loadCommunity: () => Promise<boolean>,
+) {
   const [totalPages, setTotalPages] = useState<number | null>();
+
+  const loadPosts: LoadPage<PostBean> = async (page) => {
+    const answer = await fetchPosts(cmntId, page);
+    if (answer?.isAllBlocked) return loadPosts(page + 1);
+    if (answer?.list) setTotalPages(answer.totalPages);
+    return openEndedPage(answer, page);
+  };
   const list = usePagedList<PostBean>(
-    async (page) => {
-      const answer = await fetchPosts(cmntId, page);
-      if (answer?.list) setTotalPages(answer.totalPages);
-      return openEndedPage(answer, page);
-    },
-    { keyOf: ({ postId }) => `COMMUNITYHOME_${postId}`, firstPage: 1, enabled: false },
+    async (page) => (page > FIRST_PAGE || (await loadCommunity()) ? loadPosts(page) : undefined),
+    { keyOf: ({ postId }) => `COMMUNITYHOME_${postId}`, firstPage: FIRST_PAGE, reloadOnFocus: true },
   );
 
   const { rows: posts, setRows } = list;

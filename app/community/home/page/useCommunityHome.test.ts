@@ -62,6 +62,22 @@ describe("membership", () => {
   });
 });
 
+it("changes the logo and deletes under the id that it was opened for", async () => {
+  const found = { responseCode: 1, searchList: [{ cmntId: COMMUNITY.bookClub, role: "Owner" }] };
+  await app.server.control.answerNext("searchOtherCmnt", found);
+  const { page } = (await openHome(COMMUNITY.lakeside)).current;
+  choosePicture.mockResolvedValue({ kind: "deleted" });
+  pressLogo(page, () => {});
+  chooseInSheet("Change Profile Picture");
+  showCommunityMenu(page);
+  chooseInSheet("Delete Community");
+  await pressInAlert(app.alerts(), "Yes");
+  await vi.waitFor(() => {
+    const written = app.server.journal.requests.filter(({ name }) => name.endsWith("ChatCommunity"));
+    expect(written.map(({ body }) => body.cmntId)).toEqual([COMMUNITY.lakeside, COMMUNITY.lakeside]);
+  });
+});
+
 it.each<[string, object, () => unknown]>([
   ["refused", { kind: "deleted" }, () => app.server.control.failNext("modifyChatCommunity", "No.")],
   ["lost", { kind: "deleted" }, () => app.server.control.failNextWithStatus("modifyChatCommunity", 500)],
@@ -85,6 +101,16 @@ it.each<[string, object, () => unknown]>([
   expect(overlayChanges(app.actions).at(-1)).toBe(false);
   expect(session.shouldRefreshLandingInfo).toBe(false);
   expect(shownToast.get() !== undefined).toBe(outcome === "not uploaded");
+});
+
+it("loads all of a community that was opened offline on a new try", async () => {
+  setNetwork("none");
+  const home = await openHome(COMMUNITY.lakeside);
+  expect(home.current.feed.list.hasFailed).toBe(true);
+  setNetwork("wifi");
+  await act(home.current.feed.list.retry);
+  expect(home.current.page.rights.isOwner).toBe(true);
+  expect(home.current.feed.list.rows.length).toBeGreaterThan(0);
 });
 
 describe("the feed", () => {

@@ -1,10 +1,10 @@
-import { useCallback, useMemo, useState } from "react";
+import { useMemo, useState } from "react";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import { useIsMounted } from "@/components/useIsMounted";
-import { useOnFocus } from "@/components/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest } from "@/core/webService/checkedRequest";
+import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import { request } from "@/core/webService/request";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { HomePage } from "./homeActions";
 import { type HomeState, rightsOf, withRecord } from "./homeState";
@@ -14,46 +14,31 @@ import { useCommunityFeed } from "./useCommunityFeed";
 export function useCommunityHome(opening: CommunityItem) {
   const cmntId = opening.cmntId ?? "";
   const [state, update] = useState<HomeState>({ community: opening });
-  const [isRefreshing, setRefreshing] = useState(false);
-  const [isUnreached, setUnreached] = useState(false);
-  const feed = useCommunityFeed(cmntId, state.community.bannerList);
-  const reloadPosts = feed.list.reload;
+  /** From the first load that did not break off, the page shows whatever a later one brings. */
+  const [isOpen, setOpen] = useState(false);
   const isMounted = useIsMounted();
 
-  const reload = useCallback(async () => {
-    let isReached = true;
-    setUnreached(false);
-    const answer = await checkedRequest(
-      WebServiceURL.SEARCH_OTHER_COMMUNITY,
-      { cmntId, startIdx: 0 },
-      {
-        onError() {
-          isReached = false;
-        },
-      },
-    );
-    update((current) => (answer?.searchList ?? []).reduce(withRecord, current));
-    setUnreached(!isReached);
-    if (isReached) await reloadPosts();
-  }, [cmntId, reloadPosts]);
-  useOnFocus(reload);
-
-  const refresh = useCallback(async () => {
-    setRefreshing(true);
-    await reload();
-    setRefreshing(false);
-  }, [reload]);
+  async function loadCommunity() {
+    const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
+    setOpen(true);
+    if (checkValidResponse(answer))
+      update((current) => (answer?.searchList ?? []).reduce(withRecord, current));
+    return answer !== undefined;
+  }
+  const feed = useCommunityFeed(cmntId, state.community.bannerList, loadCommunity);
+  const { reload } = feed.list;
 
   const page = useMemo<HomePage>(
     () => ({
       ...state,
+      cmntId: opening.cmntId,
       rights: rightsOf(state, AppSession.getInstance().isSuperUser),
       update,
       reload,
       leave: () => isMounted() && NavigationService.goBack(),
     }),
-    [state, reload, isMounted],
+    [state, opening.cmntId, reload, isMounted],
   );
 
-  return { page, isUnreached, feed: { ...feed, list: { ...feed.list, isRefreshing, refresh } } };
+  return { page, isOpen, feed };
 }

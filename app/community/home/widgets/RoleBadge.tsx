@@ -7,17 +7,17 @@ import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { useAppSelector } from "@/store/hooks";
 
-const icons: Record<string, IconName> = {
-  [CommunityRoleType.OWNER]: "star",
-  [CommunityRoleType.ADMIN]: "shield-checkmark",
-};
+const icons = new Map<string, IconName>([
+  [CommunityRoleType.OWNER, "star"],
+  [CommunityRoleType.ADMIN, "shield-checkmark"],
+]);
 
 /** Marks the logo of a community that the user owns or administers. `style` places it. */
 export function RoleBadge({ role = "", style }: { role?: string; style?: StyleProp<ViewStyle> }) {
   const themeColor = useThemeColor();
   // The profile is the first to know of a new theme.
   const color = useAppSelector((state) => state.loginReducer.profile?.myTheme?.color1) || themeColor;
-  const icon = icons[role];
+  const icon = icons.get(role);
   if (!icon) return null;
   return (
     <View role="img" aria-label={translate(role)} style={[styles.badge, { backgroundColor: color }, style]}>

@@ -3,18 +3,15 @@ import { useStore } from "react-redux";
 import { newContinueProcessSyncContactData } from "@/chat/database/phoneBook/contactSync";
 import { AppSession } from "@/core/AppSession";
 import { APICallTag, Constant, GENERAL_APICallTag } from "@/core/Constant";
-import { getDebugModeStatus, inBackground } from "@/core/debugLog";
+import { inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";
-import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
-import { storeNewerProfile } from "@/core/user/storeNewerProfile";
-import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
-import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { isUpdatePromptDue } from "@/core/webService/VersionCheckInfo";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { AppUpdateView } from "@/landing/AppUpdateView";
 import { type AddressDetails, setPostMapLocationData } from "@/store/actions/mapLocation";
 import { setCustomViews } from "@/store/actions/overlays";
 import type { RootState } from "@/store/RootState";
+import { takeRefreshedProfile } from "./profileRefresh";
 import { watchNetwork } from "./watchNetwork";
 import { watchSignIn } from "./watchSignIn";
 
@@ -26,13 +23,6 @@ declare module "@/core/eventBus" {
 }
 
 const showUpdatePrompt = () => setCustomViews(true, <AppUpdateView />);
-
-function takeRefreshedProfile(profile: UserProfileInfo | undefined) {
-  if (!checkValidResponse(profile, true)) return;
-  void storeNewerProfile(profile);
-  inBackground("theme", () => processGetUserProfileMyThemeInfo(profile));
-  getDebugModeStatus();
-}
 
 async function takeSyncedContacts(answer: WebServiceResponse) {
   await newContinueProcessSyncContactData(answer, true);

@@ -90,7 +90,7 @@ describe("signing in", () => {
     await signIn("s1", active);
     const onBackgroundProfile = vi.fn();
     eventBus.on("backgroundCallWSGetUserProfile", onBackgroundProfile);
-    callPostLoginWithRedux("backgroundCallWSGetUserProfile", "/getUserProfile", {});
+    callPostLoginWithRedux("backgroundCallWSGetUserProfile", "/getUserProfile", { sessionId: "s1" });
     store.dispatch(withPassword);
     store.dispatch(withPassword);
     const late = [await next("/getUserProfile"), await next("/login"), await next("/login")];
@@ -98,7 +98,7 @@ describe("signing in", () => {
 
     await resetCache();
     for (const request of late) await request.answer({ ...active, sessionId: "s2" });
-    expect(onBackgroundProfile).not.toHaveBeenCalled();
+    expect(onBackgroundProfile.mock.calls).toEqual([[undefined]]);
     expect(store.getState()).toMatchObject({
       loginReducer: { isLoggedIn: false },
       progressReducer: { isLoading: false },

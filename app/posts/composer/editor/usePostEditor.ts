@@ -9,7 +9,7 @@ import { isArticle, type NewPostType, newPostType } from "@/posts/composer/newPo
 import { askToSaveDraft } from "@/posts/composer/questions";
 import { createPostData } from "@/posts/composer/write/createPostData";
 import { createPostWriter } from "@/posts/composer/write/postWriter";
-import { viewType } from "@/posts/model/content/PostContentItem";
+import { type PostContentItem, viewType } from "@/posts/model/content/PostContentItem";
 import { createUnfinishedFields } from "@/posts/model/items/links/unfinishedFields";
 import type { PostBean } from "@/posts/model/PostBean";
 import { blankContent, isBlank, processEditPostMediaList, toComposedPost } from "./EditorContent";
@@ -41,6 +41,13 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
     return store.get();
   }
 
+  /** As it is published. */
+  function composed() {
+    const post = toComposedPost(store.get());
+    const isFilled = ({ type }: PostContentItem) => type !== viewType.EMPTY;
+    return { ...post, additionalContent: post.additionalContent.filter(isFilled) };
+  }
+
   const createSavePost = () =>
     writer.saveDraft(() =>
       createPostData(toComposedPost(store.get()), { community: cmntInfo, postInfo, isDraft: true }),
@@ -68,16 +75,16 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
     },
 
     async proceedToNextPage() {
-      const post = toComposedPost(finishTyping());
+      finishTyping();
+      const post = composed();
       // The keyboard gets a head start on the next screen.
       await delay(100);
       if (writer.isBusy() || !checkRequiredTexts(post, needsTitle)) return;
 
-      const additionalContent = post.additionalContent.filter(({ type }) => type !== viewType.EMPTY);
       const params = {
         ...post,
-        additionalContent,
-        additionalTextFlag: additionalContent.length > 0,
+        latest: composed,
+        additionalTextFlag: post.additionalContent.length > 0,
         postInfo,
       };
       if (postInfo && cmntInfo?.cmntId)

@@ -11,7 +11,7 @@ import { AppBridgeSheet } from "@/posts/composer/sheets/AppBridgeSheet";
 import type { PostLinkType } from "@/posts/model/content/linkTypes";
 import { type PostContentItem, viewType } from "@/posts/model/content/PostContentItem";
 import { linkTypePicture } from "@/posts/model/items/web/LinkTypeIcon";
-import { embedPage } from "./embedPage";
+import { EMBEDDING_PAGE, embedPage } from "./embedPage";
 import { FittedPicture } from "./FittedPicture";
 import { MainPictures } from "./MainPictures";
 import { PlainInput } from "./PlainInput";
@@ -48,7 +48,7 @@ function VideoLink({ form, item }: { form: Form; item: ItemOf<viewType.VIDEO> })
     return (
       <View style={styles.player}>
         <WebView
-          source={{ html: embedPage(url) }}
+          source={{ html: embedPage(url), baseUrl: EMBEDDING_PAGE }}
           accessibilityLabel={translate("Video")}
           hideScrollIndicators
           transparent

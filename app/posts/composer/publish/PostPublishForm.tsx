@@ -7,9 +7,10 @@ import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import { getInitials } from "@/core/text/getInitials";
 import { NavigationService } from "@/navigation/NavigationService";
-import { type ComposedPost, checkRequiredTexts } from "@/posts/composer/ComposedPost";
+import { checkRequiredTexts } from "@/posts/composer/ComposedPost";
 import { isArticle } from "@/posts/composer/newPostType";
 import { communityPath, PostTarget } from "@/posts/composer/PostTarget";
+import type { PublishParams } from "@/posts/composer/routes";
 import { SeparatorBar } from "@/posts/composer/SeparatorBar";
 import { createPostData } from "@/posts/composer/write/createPostData";
 import { createPostWriter } from "@/posts/composer/write/postWriter";
@@ -22,7 +23,7 @@ export interface PostPublishHandle {
 
 interface PostPublishFormProps {
   ref: Ref<PostPublishHandle>;
-  post: ComposedPost;
+  post: PublishParams;
   communityInfo: CommunityItem;
   /** The stored post or draft that is being edited. */
   postInfo?: PostBean;
@@ -48,7 +49,7 @@ export function PostPublishForm({
       void writer.publish({
         community,
         pinPost: post.pinPost,
-        send: (pushFlag) => createPostData(post, { community, postInfo, pushFlag }),
+        send: (pushFlag) => createPostData(post.latest?.() ?? post, { community, postInfo, pushFlag }),
         onDone: onDonePostNavigation,
       });
     },

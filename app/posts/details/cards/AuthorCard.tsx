@@ -1,13 +1,13 @@
 import type { ReactNode } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { HtmlView } from "@/components/html/HtmlView";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { ClippedHtml } from "@/posts/model/ClippedHtml";
 import { BylineHeader } from "@/posts/model/card/BylineHeader";
+import { CardTitle } from "@/posts/model/card/CardTitle";
 import { dateLine } from "@/posts/model/card/dateLine";
 import type { OnLike } from "@/posts/model/card/usePostReactions";
 import type { PostBean } from "@/posts/model/PostBean";
@@ -57,7 +57,7 @@ export function AuthorCard({ postInfo: post, breadcrumb, footer, ...props }: Aut
               {`${translate("Post in")}: ${breadcrumb}`}
             </AppText>
           ) : null}
-          <HtmlView html={post.postTitle} bold size={16} />
+          <CardTitle title={post.postTitle} />
           {post.postDesc ? <ClippedHtml html={post.postDesc} /> : null}
         </View>
         {props.children}

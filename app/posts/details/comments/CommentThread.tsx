@@ -2,12 +2,12 @@ import { memo, type ReactElement } from "react";
 import { StyleSheet, View } from "react-native";
 import { ListRowPlaceholder } from "@/community/home/widgets/placeholders";
 import { AppText } from "@/components/AppText";
+import { DrawingGuard } from "@/components/DrawingGuard";
 import { Icon } from "@/components/Icon";
 import { PagedList } from "@/components/pagedList/PagedList";
 import { Touchable } from "@/components/Touchable";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
-import { asText } from "@/core/json";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import type { CommentBean } from "@/posts/details/CommentBean";
@@ -47,7 +47,7 @@ export function CommentThread({
         renderItem={(comment) => <CommentRow comment={comment} blockList={blockList} actions={actions} />}
         ListHeaderComponent={
           <>
-            {header}
+            <DrawingGuard>{header}</DrawingGuard>
             {isPublished && <OrderSwitch isLatestFirst={thread.isLatestFirst} onPress={thread.toggleOrder} />}
           </>
         }
@@ -68,7 +68,7 @@ type CommentRowProps = Pick<CommentThreadState, "blockList" | "actions"> & { com
 
 const CommentRow = memo(({ comment, blockList, actions }: CommentRowProps) => (
   <CommentCard
-    commentId={asText(comment.commentId)}
+    commentId={comment.commentId ?? ""}
     comment={comment.comment}
     creator={comment.createBy}
     creatorDisplayName={comment.userId}

@@ -77,7 +77,7 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
     return {
       setBlockList,
       report: (comment: CommentBean) => host.current?.report(comment),
-      async remove(commentId: string) {
+      async remove(commentId: number | string) {
         if (await change(host.current?.remove(commentId))) host.current?.onCountChanged(-1);
       },
       edit(comment: CommentBean) {
@@ -103,7 +103,12 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
   const holdsPages = list.isLoaded && (rows.length > 0 || !list.hasFailed);
 
   return {
-    list: { ...list, rows, loadMore: async () => (isBusy ? undefined : list.loadMore()) },
+    list: {
+      ...list,
+      rows,
+      loadMore: async () => (isBusy ? undefined : list.loadMore()),
+      canLoadMore: list.canLoadMore && !isBusy,
+    },
     composer: { ...composer, suggestionsData, isCallingAPI: isBusy },
     blockList,
     actions,

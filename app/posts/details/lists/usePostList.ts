@@ -1,14 +1,16 @@
 import { useMemo, useState } from "react";
 import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import { openEndedPage } from "@/components/pagedList/Page";
 import { usePagedList } from "@/components/pagedList/usePagedList";
 import { mapShownPost, type ShownPost, withLike } from "@/posts/details/ShownPost";
-import { callLikeUnlikePostAPI, isDraft, type PostListAnswer } from "@/posts/model/actions/api";
+import { callLikeUnlikePostAPI, type PostListAnswer } from "@/posts/model/actions/api";
 
 export type PostListState = ReturnType<typeof usePostList>;
 export type PostListActions = PostListState["actions"];
 
 /** Drafts of one post share its id. */
-const idOf = (post: ShownPost) => (isDraft(post) ? `${post.postId ?? ""}_${post.postSaveId}` : post.postId);
+const idOf = ({ postId, postSaveId }: ShownPost) =>
+  postSaveId === undefined ? postId : `${postId ?? ""}_${postSaveId}`;
 
 /**
  * A list of posts, paged by number and reloaded whenever its screen comes into focus. The server's
@@ -25,12 +27,10 @@ export function usePostList(
   const list = usePagedList<ShownPost>(
     async (page) => {
       const answer = await getPage(page);
-      if (!answer) return page === 1 ? undefined : { rows: [] };
-      if (answer.cmntInfo) setCommunity(mapCommunityInfoBean(answer.cmntInfo));
-      const posts = answer.listCmntPosts ?? answer.listCmntSavePosts;
-      if (!posts) return { rows: [] };
-      setProgress(`${page + 1} / ${answer.totalPages ?? page}`);
-      return { rows: posts.map(mapShownPost), next: page + 1 };
+      if (answer?.cmntInfo) setCommunity(mapCommunityInfoBean(answer.cmntInfo));
+      const posts = answer?.listCmntPosts ?? answer?.listCmntSavePosts;
+      if (posts) setProgress(`${page + 1} / ${answer?.totalPages ?? page}`);
+      return openEndedPage(answer && { list: posts?.map(mapShownPost) }, page);
     },
     { firstPage: 1, reloadOnFocus: true, keyOf: (post) => `${keyPrefix}${idOf(post)}` },
   );

@@ -63,6 +63,24 @@ describe("the post menu", () => {
     ]);
   });
 
+  it("edits and deletes a row of the draft list as a draft, whatever its status", async () => {
+    const row: PostBean = {
+      postStatus: "A",
+      postId: POST.article,
+      postSaveId: POST.draft,
+      createBy: DEMO.amira,
+    };
+    const navigate = vi.spyOn(NavigationService, "navigate");
+    await editPost(row, { isListedDraft: true });
+    expect(navigate.mock.lastCall).toMatchObject(["EditPost", { postInfo: { postSaveId: POST.draft } }]);
+
+    expect(await deletePost(row, "", { isListedDraft: true })).toBe(true);
+    expect(await app.server.control.requests("savePost")).toMatchObject([
+      { body: { postId: POST.article, postSaveId: POST.draft, postStatus: "X" } },
+    ]);
+    expect(await load(POST.article)).toMatchObject({ postId: POST.article });
+  });
+
   it("deletes the user's own post once confirmed", async () => {
     const onDeleteEnded = vi.fn();
     askToDeletePost(await load(POST.article), { onDeleteEnded });
@@ -104,10 +122,13 @@ it("likes into a new record, and gives none when the like is refused or lost", a
   expect(app.alerts()).toEqual([]);
 });
 
-it("tells of an expired session that a like runs into", async () => {
-  await app.server.control.expireSessions(DEMO.amira);
-  expect(await callLikeUnlikePostAPI({ postId: POST.plain }, true)).toBeUndefined();
-  expect(app.alerts()).toHaveLength(1);
+it("keeps a like and the unlike after it in order on a slow network", async () => {
+  const post = await load(POST.plain);
+  await app.server.control.delayNext("likePost", 100);
+  const marks: unknown[] = [];
+  const tap = async (isLiked: boolean) => marks.push((await callLikeUnlikePostAPI(post, isLiked))?.likeFlag);
+  await Promise.all([tap(true), tap(false)]);
+  expect([marks, (await load(POST.plain)).likeFlag]).toEqual([[true, false], false]);
 });
 
 it("keeps and drops a favourite", async () => {

@@ -1,6 +1,7 @@
 import { Image } from "expo-image";
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { heightPerWidth } from "@/components/heightPerWidth";
 import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
 import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
@@ -26,7 +27,7 @@ export function CommentAttachment({ url, fileName, mimeType }: CommentAttachment
 }
 
 function AttachedPicture({ url }: { url: string }) {
-  const [aspectRatio, setAspectRatio] = useState(0);
+  const [shape, setShape] = useState<number>();
   const { openViewer, viewer } = usePictureViewer();
   return (
     <>
@@ -35,8 +36,8 @@ function AttachedPicture({ url }: { url: string }) {
           alt=""
           source={url || undefined}
           contentFit="contain"
-          onLoad={({ source }) => source.height > 0 && setAspectRatio(source.width / source.height)}
-          style={[styles.picture, aspectRatio > 0 ? { aspectRatio } : styles.beforeLoad]}
+          onLoad={({ source }) => setShape(heightPerWidth(source))}
+          style={[styles.picture, shape ? { aspectRatio: 1 / shape } : styles.beforeLoad]}
         />
       </Touchable>
       {viewer}

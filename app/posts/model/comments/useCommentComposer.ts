@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { Keyboard } from "react-native";
+import { useOneAtATime } from "@/components/useOneAtATime";
 import { type UploadCategory, uploadFile } from "@/core/files/upload";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
@@ -44,7 +45,7 @@ export function useCommentComposer({ category, uploadFailure, send, onSent }: Co
     if (file) setCommentMedia(toCommentMedia(file));
   };
 
-  async function handleSend({ comment }: { comment: string }) {
+  const handleSend = useOneAtATime(async ({ comment }: { comment: string }) => {
     setIsCallingAPI(true);
     try {
       const accepted = await send({
@@ -63,7 +64,7 @@ export function useCommentComposer({ category, uploadFailure, send, onSent }: Co
     } finally {
       setIsCallingAPI(false);
     }
-  }
+  });
 
   return {
     ref,

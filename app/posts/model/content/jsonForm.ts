@@ -1,5 +1,7 @@
 // `postDescExtra`: the complete content of a post. Where it speaks, the markup forms are not read.
 import { isRecord, parseJSON } from "@/core/json";
+import { hasWebScheme } from "@/core/links/linkKinds";
+import type { Coordinate } from "@/platform/location.types";
 import { getPostWebURLSchemesData } from "./linkTypes";
 import { type StoredContentItem, viewType, type WebContent } from "./PostContentItem";
 
@@ -14,7 +16,12 @@ function textFields(value: unknown): Record<string, string> | undefined {
   );
 }
 
-const readMetadata = (value: unknown): WebContent["metadata"] => (value === "" ? value : textFields(value));
+/** An image view also takes what no page can give, such as a blur to compute at any size. */
+function readMetadata(value: unknown): WebContent["metadata"] {
+  const metadata = textFields(value);
+  if (!metadata) return value === "" ? value : undefined;
+  return !metadata.image || hasWebScheme(metadata.image) ? metadata : { ...metadata, image: "" };
+}
 
 function readLinkType(value: unknown): WebContent["type"] {
   if (!isRecord(value)) return optionalText(value);
@@ -22,10 +29,16 @@ function readLinkType(value: unknown): WebContent["type"] {
   return getPostWebURLSchemesData(id) ?? id;
 }
 
-/** A stored latitude or longitude: a number or its text. */
-export function readDegrees(value: unknown): number | undefined {
+function readDegrees(value: unknown, most: number): number | undefined {
   const degrees = isText(value) ? Number.parseFloat(value) : value;
-  return typeof degrees === "number" && Number.isFinite(degrees) ? degrees : undefined;
+  return typeof degrees === "number" && Math.abs(degrees) <= most ? degrees : undefined;
+}
+
+/** A stored place: two numbers or their texts. A phone's map crashes on one that is not on the globe. */
+export function readCoordinate(latitudeValue: unknown, longitudeValue: unknown): Coordinate | undefined {
+  const latitude = readDegrees(latitudeValue, 90);
+  const longitude = readDegrees(longitudeValue, 180);
+  return latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
 }
 
 function readEntry(entry: unknown): StoredContentItem | undefined {
@@ -38,10 +51,8 @@ function readEntry(entry: unknown): StoredContentItem | undefined {
   if (type === viewType.VIDEO && isText(value)) return { type, value: { url: value } };
   if (!isRecord(value)) return undefined;
   if (type === viewType.LOCATION) {
-    const latitude = readDegrees(value.latitude);
-    const longitude = readDegrees(value.longitude);
-    if (latitude === undefined || longitude === undefined) return undefined;
-    return { type, value: { latitude, longitude, mapInfo: textFields(value.mapInfo) } };
+    const coordinate = readCoordinate(value.latitude, value.longitude);
+    return coordinate && { type, value: { ...coordinate, mapInfo: textFields(value.mapInfo) } };
   }
 
   if (!isText(value.url)) return undefined;

@@ -1,6 +1,6 @@
 // The prefix of `postDesc` and the web link fields: one main medium, for posts without the JSON form.
 import type { PostMedia } from "@/posts/model/PostBean";
-import { readDegrees } from "./jsonForm";
+import { readCoordinate } from "./jsonForm";
 import { linkTypeId } from "./linkTypes";
 import { type StoredContentItem, viewType } from "./PostContentItem";
 import { childElements, childrenNamed, parseXml, textOf } from "./xml";
@@ -24,10 +24,9 @@ export function readMediaPrefix({
 }: PostMedia): StoredContentItem | undefined {
   if (mediaImage) return { type: viewType.IMAGE, value: mediaImage };
 
-  const [latitude, longitude] = coordinate?.split(",").map(readDegrees) ?? [];
-  if (latitude !== undefined && longitude !== undefined) {
-    return { type: viewType.LOCATION, value: { latitude, longitude, uri: "" } };
-  }
+  const [latitude, longitude] = coordinate?.split(",") ?? [];
+  const place = readCoordinate(latitude, longitude);
+  if (place) return { type: viewType.LOCATION, value: { ...place, uri: "" } };
 
   const url = mediaVideo && videoAddress(mediaVideo);
   return url ? { type: viewType.VIDEO, value: { url } } : undefined;

@@ -28,6 +28,7 @@ describe("the media prefix", () => {
     [" \n<LOC>3.1,-101</LOC> Hi", " Hi", [place]],
     ["<LOC>3.1</LOC>Hi", "Hi", []],
     ["<LOC>north,south</LOC>Hi", "Hi", []],
+    ["<LOC>1e999,-101</LOC>Hi", "Hi", []],
     ["<LOC>3.1,-101</LOC><VID>x</VID>", "<VID>x</VID>", [place]],
     ["<DATA><VID>https://v.test/1</VID></DATA>Hi", "Hi", [video("https://v.test/1")]],
     ["<DATA><VID>https://v.test/?a=1&b=2</VID></DATA>Hi", "Hi", [video("https://v.test/?a=1&b=2")]],
@@ -83,6 +84,13 @@ describe("the JSON form beside the markup forms", () => {
       [[{ type: LOCATION, value: { latitude: 1.5, longitude: 2, mapInfo: {} } }], [text("old")]],
     ],
     [JSON.stringify([{ type: VIDEO, value: "v" }]), [[video("v")], [text("old")]]],
+    [JSON.stringify([{ type: LOCATION, value: { latitude: 91, longitude: 2 } }]), [[], [text("old")]]],
+    [
+      JSON.stringify([
+        { type: VIDEO, value: { url: "v", metadata: { image: "blurhash:/LEHV", title: "t" } } },
+      ]),
+      [[{ type: VIDEO, value: { url: "v", metadata: { image: "", title: "t" } } }], [text("old")]],
+    ],
     ["", fromMarkup],
     ["{broken", fromMarkup],
     ["null", fromMarkup],

@@ -2,6 +2,7 @@ import { Image, type ImageLoadEventData } from "expo-image";
 import { useEffect, useEffectEvent, useState } from "react";
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { AppText } from "@/components/AppText";
+import { heightPerWidth } from "@/components/heightPerWidth";
 import { Pager } from "@/components/Pager";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -32,7 +33,7 @@ interface ImageContentItemProps extends SectionProps {
 export function ImageContentItem(props: ImageContentItemProps) {
   const pictures = props.data.value;
   const [box, onLayout] = useMeasuredSize();
-  const [heightPerWidth, setHeightPerWidth] = useState<number>();
+  const [shape, setShape] = useState<number>();
   const [swipedTo, setSwipedTo] = useState(0);
   const [boardShown, setBoardShown] = useState(false);
 
@@ -40,7 +41,7 @@ export function ImageContentItem(props: ImageContentItemProps) {
   const page = Math.max(0, Math.min(swipedTo, pictures.length - 1));
   const showsBoard = boardShown && !props.hideActionButton;
   const width = box?.width ?? 0;
-  const fittedHeight = Math.round(width * (heightPerWidth ?? 0));
+  const fittedHeight = Math.round(width * (shape ?? 0));
   const height = fittedHeight || props.mainImageSize?.height || HEIGHT_BEFORE_LOAD;
 
   const report = useEffectEvent((size: Size) => props.setMainImageSize?.(size));
@@ -48,9 +49,8 @@ export function ImageContentItem(props: ImageContentItemProps) {
     if (fittedHeight > 0) report({ width, height: fittedHeight });
   }, [width, fittedHeight]);
 
-  const takeProportions = ({ source }: ImageLoadEventData) => {
-    if (source.width > 0 && source.height > 0) setHeightPerWidth(source.height / source.width);
-  };
+  const takeShape = ({ source }: ImageLoadEventData) =>
+    setShape((before) => heightPerWidth(source) ?? before);
 
   const renderPage = (position: number) => {
     const uri = imageUri(pictures[position] ?? "");
@@ -70,7 +70,7 @@ export function ImageContentItem(props: ImageContentItemProps) {
             draggable={false}
             source={files.displayUri(uri)}
             contentFit="contain"
-            onLoad={position === 0 ? takeProportions : undefined}
+            onLoad={position === 0 ? takeShape : undefined}
             style={StyleSheet.absoluteFill}
           />
         ) : null}

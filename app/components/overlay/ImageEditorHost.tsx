@@ -1,0 +1,15 @@
+import { useSyncExternalStore } from "react";
+import { translate } from "@/core/i18n/translate";
+import { ImageEditor } from "@/platform/editor/ImageEditor";
+import { editorSession } from "@/platform/imageEditor";
+import { Overlay } from "./Overlay";
+
+/** Shows the cropper and the photo editor when `imageEditor` asks for them. Mount it once. */
+export function ImageEditorHost() {
+  const session = useSyncExternalStore(editorSession.subscribe, editorSession.get);
+  return (
+    <Overlay visible={session !== null} onRequestClose={() => session?.finish(null)}>
+      {session && <ImageEditor key={session.image.path} session={session} translate={translate} />}
+    </Overlay>
+  );
+}

@@ -1,0 +1,5 @@
+declare module "node-forge/lib/forge" {
+  export { default } from "node-forge";
+}
+
+declare module "node-forge/lib/*";

@@ -1,0 +1,13 @@
+import { View } from "react-native";
+import type { TapFilterProps } from "./TapFilter.types";
+
+/** A view that can keep taps from its content, whatever kind of control they would hit. */
+export function TapFilter({ accepts, ...props }: TapFilterProps) {
+  return (
+    <View
+      collapsable={false}
+      onStartShouldSetResponderCapture={({ nativeEvent }) => !accepts(nativeEvent)}
+      {...props}
+    />
+  );
+}

@@ -1,0 +1,91 @@
+import { DEMO } from "../devserver/members/demoMembers";
+import type { App } from "./support/App";
+import { expect, test } from "./support/journey";
+
+/** Presses the button that has this label at the moment, and once more after a pause: 0 is the same frame. */
+const pressTwice = (app: App, label: string, pause: number) =>
+  app.page.evaluate(
+    async ({ label, pause }) => {
+      const press = () =>
+        [...document.querySelectorAll<HTMLElement>("button, [role=link]")]
+          .filter((button) => button.checkVisibility())
+          .find((button) => (button.ariaLabel ?? button.textContent) === label)
+          ?.click();
+      press();
+      if (pause > 0) await new Promise((resolve) => setTimeout(resolve, pause));
+      press();
+    },
+    { label, pause },
+  );
+
+for (const pause of [0, 90])
+  test(`two taps ${pause} ms apart open or leave one screen`, async ({ launch }) => {
+    const app = await launch({ as: DEMO.amira });
+    const screens = () =>
+      app.evaluate(({ navigationRef }) => {
+        const landing = navigationRef.current?.getRootState()?.routes[0];
+        return landing?.state?.routes.map(({ name }) => name);
+      });
+    await app.open("Profile");
+    await app.open("OwnCommunityList");
+    await app.text("Lakeside Neighbours").waitFor();
+    const before = await screens();
+
+    await pressTwice(app, "Lakeside Neighbours", pause);
+    await app.expectRoute("CommunityHome");
+    expect(await screens()).toEqual([...(before ?? []), "CommunityHome"]);
+
+    await app.settled();
+    await pressTwice(app, "Back", pause);
+    await app.expectRoute("OwnCommunityList");
+    await app.button("Back").click();
+    await app.expectRoute("Profile");
+  });
+
+test("the back key leaves one screen of a hosted app when it is pressed twice", async ({ launch }) => {
+  const app = await launch({ as: DEMO.assistant });
+  const innerScreen = () =>
+    app.evaluate(({ WebAppNavigationService }) => WebAppNavigationService.currentScreen()?.name);
+  await app.open("WEBAPP", { initialRouteName: "PebloProfileScreen" });
+  await expect.poll(innerScreen).toBe("PebloProfileScreen");
+  for (const name of ["Profile", "OwnCommunityList"] as const) {
+    await app.evaluate(
+      ({ WebAppNavigationService }, screen) => WebAppNavigationService.navigate(screen),
+      name,
+    );
+    await expect.poll(innerScreen).toBe(name);
+  }
+  await app.settled();
+  for (const expected of ["Profile", "PebloProfileScreen"]) {
+    await app.page.keyboard.press("Escape");
+    await app.page.keyboard.press("Escape");
+    await app.settled();
+    expect(await innerScreen()).toBe(expected);
+  }
+});
+
+test("a form is sent once, however often it is tapped until the alert has answered", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  await app.open("CreateCommunity", { getType: "create", userProfile: {} });
+  for (const label of ["Name your community*", "Write a description about your community", "Search tags"])
+    await app.field(label).fill("Kites");
+  const save = await app.button("Save").boundingBox();
+
+  await pressTwice(app, "Save", 0);
+  const alert = app.page.getByRole("alertdialog");
+  while (!(await alert.isVisible())) await app.page.mouse.click((save?.x ?? 0) + 10, (save?.y ?? 0) + 10);
+  await app.answerAlert("Kites is created successfully");
+  expect(await server.control.requests("addChatCommunity")).toHaveLength(1);
+});
+
+test("taps that leave the screen as it is all count", async ({ launch, server }) => {
+  const app = await launch({ as: DEMO.amira });
+  await app.open("PostDetails", { postID: 1 });
+  await app.button("Like").waitFor();
+  await pressTwice(app, "Like", 0);
+  await expect.poll(async () => (await server.control.requests("unLikePostCommunity")).length).toBe(1);
+  expect(await server.control.requests("likePost")).toHaveLength(1);
+});

@@ -1,0 +1,43 @@
+import { mkdtempSync, readFileSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { expect, test } from "vitest";
+import { generateNativeProjects } from "../scripts/lib/phoneBuilds.mjs";
+
+/** Removed with the run's other files. */
+const newFolder = () => mkdtempSync(join(process.env.ZARNEL_TEST_FILES ?? "", "native-"));
+
+function given(files: Record<string, string>): Record<string, string> {
+  const folder = newFolder();
+  return Object.fromEntries(
+    Object.entries(files).map(([variable, text]) => {
+      writeFileSync(join(folder, variable), text);
+      return [variable, join(folder, variable)];
+    }),
+  );
+}
+
+const firebaseForAndroid = given({ GOOGLE_SERVICES_JSON: "{}" });
+const firebaseForIos = given({
+  GOOGLE_SERVICE_INFO_PLIST: "<plist><dict><key>REVERSED_CLIENT_ID</key><string>id</string></dict></plist>",
+});
+const huawei = given({ AGCONNECT_SERVICES_JSON: "{}" });
+
+test.for([
+  { system: "Android", env: { ...firebaseForAndroid, ...huawei }, onAndroid: true },
+  { system: "iOS", env: firebaseForIos, onAndroid: false },
+])("Firebase can be set up for $system alone", { timeout: 60_000 }, async ({ env, onAndroid }) => {
+  const folder = newFolder();
+  expect(await generateNativeProjects(folder, env)).toMatchObject({ ok: true });
+
+  const read = (file: string) => readFileSync(join(folder, file), "utf8");
+  const gradle = read("android/build.gradle");
+  expect(gradle.includes("com.google.gms:google-services")).toBe(onAndroid);
+  expect(read("ios/zarnel/AppDelegate.swift").includes("FirebaseApp.configure()")).toBe(!onAndroid);
+
+  if (!env.AGCONNECT_SERVICES_JSON) return;
+  expect(gradle).toMatch(/com\.android\.tools\.build:gradle:\d/);
+  for (const module of ["availability", "location", "push"])
+    expect(read(`node_modules/@hmscore/react-native-hms-${module}/android/build.gradle`)).not.toContain(
+      "jcenter",
+    );
+});
