@@ -5,21 +5,24 @@ interface Options {
 }
 
 /** A spinner or an alert hides the whole app from role queries, so nothing counts as gone while one is up. */
-async function expectGone(locator: Locator, options?: Options) {
+function expectGone(locator: Locator, options?: Options) {
   const cover = locator.page().locator("html[data-covered]");
-  await plainExpect(locator.or(cover)).toHaveCount(0, options);
+  return plainExpect(locator.or(cover)).toHaveCount(0, options);
 }
 
-const passed = { pass: true, message: () => "" };
+/** What has not thrown has held, also where the journey said "not". */
+const held = ({ isNot }: { isNot: boolean }) => ({ pass: !isNot, message: () => "" });
 
 export const expect = plainExpect.extend({
   async toBeHidden(locator: Locator, options?: Options) {
-    await expectGone(locator.filter({ visible: true }), options);
-    return passed;
+    if (this.isNot) await plainExpect(locator).toBeVisible(options);
+    else await expectGone(locator.filter({ visible: true }), options);
+    return held(this);
   },
   async toHaveCount(locator: Locator, count: number, options?: Options) {
-    if (count === 0) await expectGone(locator, options);
+    if (this.isNot) await plainExpect(locator).not.toHaveCount(count, options);
+    else if (count === 0) await expectGone(locator, options);
     else await plainExpect(locator).toHaveCount(count, options);
-    return passed;
+    return held(this);
   },
 });
