@@ -16,7 +16,9 @@ async function upload(origin: string, changes: Record<string, string> = {}, file
   const fields = { type: "uploadpart", jid: DEMO.amira, category: "CHAT_BACKUP", ...changes };
   for (const [name, value] of Object.entries(fields)) form.append(name, value);
   form.append("file", new Blob(["0123456789"]), fileName);
-  return (await fetch(`${origin}/file_upload/FileUploadServlet`, { method: "POST", body: form })).json();
+  const headers = { responseType: "json" };
+  const url = `${origin}/file_upload/FileUploadServlet`;
+  return (await fetch(url, { method: "POST", headers, body: form })).json();
 }
 
 describe("operations", () => {

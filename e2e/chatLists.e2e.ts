@@ -273,10 +273,7 @@ test("a community's tab lists its own talks, asks once, and creates and leaves t
   await app.button("Edit Group Talk Info").click();
   await app.button("Save").click();
   await app.expectRoute("GroupTalkChatView");
-  await expect(async () => {
-    await app.page.keyboard.press("Escape");
-    expect((await app.route())?.name).not.toBe("GroupTalkChatView");
-  }).toPass();
+  await app.leaveByBackKey();
   await app.expectRoute("GROUPTALK");
   await expect(swipeButtons(app)).toHaveCount(2);
   await app.screenshot("chat-community");

@@ -140,6 +140,20 @@ for (const [kind, open] of Object.entries(ROOMS)) {
   });
 }
 
+test("a video that cannot be played leaves the room as it was", async ({ launch, server }) => {
+  const packet = { ProtocolType: 23, MessageID: "broken", From: ben, MessageType: 4 };
+  const FileName = scenePicture("lake");
+  server.state.heldPackets = { [amira]: { "SOCIALCHAT:broken": { ...packet, FileName } } };
+  const app = await launch({ as: amira });
+  await expect.poll(() => server.state.heldPackets[amira]).toEqual({});
+  await openPrivateChat(app, ben);
+  await app.button("Video").click();
+  const video = app.page.getByRole("dialog").locator("video");
+  await expect.poll(() => video.evaluate((player: HTMLVideoElement) => player.error?.code)).toBeDefined();
+  await app.button("Close").click();
+  await expect(app.button("Video")).toBeVisible();
+});
+
 test("a long room jumps to an old message, scrolls to its start and keeps the draft", async ({
   launch,
   server,
@@ -267,7 +281,7 @@ test("an item's card precedes the first message, a notification opens the room, 
   const [app, seller] = await Promise.all([launch({ as: amira }), launch({ as: ben })]);
   const marketPlaceItem = { itemId: 1, name: "Canoe", amount: 1234.5, images: [scenePicture("lake")] };
   await app.open("GroupTalkChatView", { isPrivateChat: true, roomSeqId: ben, marketPlaceItem });
-  await expect(app.button(/Canoe/)).toBeVisible();
+  await expect(app.button(/Canoe/)).toHaveText("Canoe1234.5");
   await app.screenshot("chat item");
   await app.button("Is this still available?").click();
 
@@ -329,6 +343,25 @@ test("the server opens and closes a page over the room, and only a talk's last a
   await expect(app.text(/leave the group/)).toHaveCount(1);
   await expect(app.field("Type a message")).toHaveValue("Half a thought");
   await peer.screenshot("chat left");
+});
+
+test("the text of a received picture stands under it", async ({ launch, server }) => {
+  server.state.heldPackets = {};
+  const app = await launch({ as: amira });
+  await openPrivateChat(app, ben);
+  await expect.poll(() => server.control.isChatConnected(amira)).toBe(true);
+  await server.control.sendPacket(amira, {
+    ProtocolType: 23,
+    MessageID: "captioned",
+    From: ben,
+    MessageType: 2,
+    FileName: `${scenePicture("lake")}|${scenePicture("lake")}`,
+    Message: encipherChatText("From my window", sharedSettings.chatKey),
+    ServerUTC: new Date().toISOString(),
+  });
+  await expect(bubbles(app)).toContainText("From my window");
+  await expect(bubbles(app).getByRole("button", { name: "Photo" })).toBeVisible();
+  await app.screenshot("chat caption");
 });
 
 test("a room that is opened over another inherits neither its kind nor its item", async ({ launch }) => {

@@ -24,7 +24,7 @@ test("a member creates a community, which a reviewer approves", async ({ launch,
   await app.text("Family").click();
   await app.screenshot("admin-categories");
   await app.button("Done").click();
-  await expect(app.field("Categories")).toHaveValue("Outdoors , Family");
+  await expect(app.button("Categories: Outdoors , Family")).toBeVisible();
   await app.screenshot("admin-create");
   await app.button("Save").click();
   await app.answerAlert("Kite Flyers is created successfully. Please wait for approval.");
@@ -131,6 +131,20 @@ test("the owner changes name, logo and privacy, and each screen shows it on retu
     "src",
     new RegExp(lakeside.logo),
   );
+});
+
+test("saving from My Community leads back through the info screen and the home", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  await app.open("OwnCommunityList");
+  await app.button("Lakeside Neighbours").click();
+  await app.button("Lakeside Neighbours").click();
+  await app.button("Community Info").click();
+  await expect(app.field("Community name")).toHaveValue("Lakeside Neighbours");
+  await app.button("SAVE").click();
+  await app.answerAlert("Lakeside Neighbours info is saved successfully.");
+  await app.expectRoute("CommunityInfo");
+  await app.button("Back").click();
+  await app.expectRoute("CommunityHome");
 });
 
 test("an open screen that is asked for another community keeps nothing of the first", async ({

@@ -219,6 +219,8 @@ test("an event is shared, opened by its link and deleted, and a link-only one op
   await app.expectRoute("EventDetails");
   await deleteIt();
   await app.expectRoute("Events");
+  const deletes = await server.control.requests("deleteEvent");
+  expect(deletes.at(-1)?.body).toMatchObject({ event: { eventId: String(EVENT.picnic) } });
   await expect(card(app, PICNIC)).toBeHidden();
   await tab(app, "Going").click();
   await expect(app.page.getByRole("article").filter({ visible: true })).toHaveText([/fun run/]);

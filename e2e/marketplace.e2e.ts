@@ -66,6 +66,10 @@ test("a member pages through the grid, narrows it, searches, and follows search 
     await expect(tiles(app)).toHaveText([/Cookery/]);
     await app.button("Clear").click();
   }
+  await app.button("Category: Books").click();
+  await app.button("Furniture").click();
+  await expect(app.text("We didn't find any results for Furniture")).toBeVisible();
+
   const shortcut = app.button("plinkit.test");
   await drag(app, shortcut, -320, -100);
   expect((await shortcut.boundingBox())?.x).toBe(10);

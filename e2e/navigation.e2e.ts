@@ -95,6 +95,8 @@ test("a bare route name finds its navigator", async ({ launch }) => {
   await app.expectRoute("CommunitySettings");
   await expect(feedTab).toBeVisible();
   await goBack(app);
+  await app.expectRoute("PostDetails", { ...post, from: "DeepLinking" });
+  await goBack(app);
   await app.expectRoute("Home");
 });
 

@@ -22,9 +22,13 @@ test("an owner approves one pending post and rejects another, whose author sees 
   Object.assign(getPost(server.state, POST.rejected), { postStatus: "P", remark: "" });
   const owner = await launch({ as: DEMO.amira });
   await openHome(owner, COMMUNITY.garden);
+  await expect(owner.button("Overview")).toBeVisible();
+  // The lists are this community's also before its record has been loaded again.
+  await server.control.hold("searchOtherCmnt");
   await owner.button("Overview").click();
   await owner.button(/Pending/).click();
   await expect(cards(owner)).toHaveCount(2);
+  await server.control.release("searchOtherCmnt");
   await owner.screenshot("listing");
 
   await owner.text(/^Is this basil/).click();

@@ -172,6 +172,12 @@ test("a second attempt with a used number proves it under the second session", a
   expect(routes).toEqual(["NewPassword", "NewPassword"]);
 });
 
+test("only the sheet's proof goes with the registration", async () => {
+  await app.server.control.answerNext("register", { responseCode: 1, sessionId: "s", csrfToken: "no proof" });
+  await checkEmailAndNumber("first@example.com", mobileNo, null);
+  expect(vi.mocked(NavigationService.navigate).mock.lastCall?.[1]).toMatchObject({ csrfToken: undefined });
+});
+
 test("a signed-in member's proof only changes their number", async () => {
   await app.signIn(DEMO.amira);
   await proveByLogin();

@@ -94,7 +94,7 @@ export class AppSession extends SessionState {
     // A start without a profile must not wipe the last member's id.
     if (!profile) return;
 
-    this.isCustomizedLandingPost = Boolean(profile.isCustomizedLandingPost);
+    this.isCustomizedLandingPost = profile.isCustomizedLandingPost ?? undefined;
     this.isCommunityInterestConfigured = Boolean(profile.isCommunityInterestConfigured);
     this.dispatch(setIsCommunityInterestConfigured(this.isCommunityInterestConfigured));
     this.dispatch(setShowCombinedTrendingTopList(this.showTrendingTopList));

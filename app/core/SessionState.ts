@@ -34,7 +34,8 @@ export class SessionState {
   enableDebugLog = false;
   postViewStayDuration = "";
   showTrendingTopList = false;
-  isCustomizedLandingPost = false;
+  /** Absent when the profile says nothing of it, and then from the requests too. */
+  isCustomizedLandingPost: boolean | undefined = undefined;
   isCommunityInterestConfigured = false;
   /** Themes whose members are offered the partner assistant. */
   pbThemeIds: string[] = [];

@@ -1,4 +1,4 @@
-import { CommunityRoleType } from "@/community/home/standing";
+import { parseServerTime } from "@/core/dates/timestamps";
 import type { Nullable } from "@/core/pickFields";
 
 export const EventUserAction = { GOING: "RSVP", CANCELLED: "CANC" } as const;
@@ -40,6 +40,9 @@ export interface EventBean {
 
 export type ServerEvent = Nullable<Omit<EventBean, "totalReserved"> & { totalReserved: number | string }>;
 
+/** With the zone letter that a server may leave out, so that the cards and the form read the same instant. */
+const utcText = (text: string) => parseServerTime(text)?.toISOString() ?? text;
+
 export const mapEventBean = (event: ServerEvent): EventBean => ({
   eventId: event.eventId ?? "",
   cmntId: event.cmntId ?? undefined,
@@ -52,8 +55,8 @@ export const mapEventBean = (event: ServerEvent): EventBean => ({
   images: event.images ?? undefined,
   avatar: event.avatar ?? "",
   displayName: event.displayName ?? "",
-  effectiveDateFromUTC: String(event.effectiveDateFromUTC ?? ""),
-  effectiveDateToUTC: String(event.effectiveDateToUTC ?? ""),
+  effectiveDateFromUTC: utcText(String(event.effectiveDateFromUTC ?? "")),
+  effectiveDateToUTC: utcText(String(event.effectiveDateToUTC ?? "")),
   isLiked: Boolean(event.isLiked),
   totalLike: event.totalLike ?? 0,
   totalComments: event.totalComments ?? 0,
@@ -68,9 +71,6 @@ export const mapEventBean = (event: ServerEvent): EventBean => ({
 });
 
 export const isGoing = (event: EventBean) => event.userAction === EventUserAction.GOING;
-
-export const managesEvents = (role: string | undefined) =>
-  role === CommunityRoleType.OWNER || role === CommunityRoleType.ADMIN;
 
 /** The record once the server has taken the member's answer. The same answer twice counts once. */
 export const withReservation = (event: EventBean, going: boolean): EventBean => ({

@@ -1,10 +1,11 @@
+import { isOwnerOrAdmin } from "@/community/home/standing";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
 import { shareOwnLink } from "@/core/links/shareOwnLink";
 import { deleteEvent } from "./api";
-import { type EventBean, type EventId, managesEvents } from "./EventBean";
+import type { EventBean, EventId } from "./EventBean";
 
 interface EventMenu {
   onEdit(): void;
@@ -36,5 +37,5 @@ export function showEventMenu({ eventId, communityRole }: EventBean, { onEdit, o
     text: translate("Share Event"),
     onPress: () => shareOwnLink(Constant.ZR_CUSTOM_URL.eventDetailsIdentifier, eventId),
   };
-  showActionSheet({ options: managesEvents(communityRole) ? [...forManagers, share] : [share] });
+  showActionSheet({ options: isOwnerOrAdmin(communityRole) ? [...forManagers, share] : [share] });
 }

@@ -6,15 +6,13 @@ import {
   StackActions,
   TabActions,
 } from "@react-navigation/native";
-import { focusedNavigators, resolveRoute, type Step } from "./resolveRoute";
+import { focusedNavigators, isStack, resolveRoute, type Step, screensToBring } from "./resolveRoute";
 import type { OpenRoute, ParamList, RouteArguments, RouteName, RouteParams } from "./routeParams";
 
 export type Container = NavigationContainerRef<ParamList>;
 
 /** Their parameters say which thing is shown, and leftovers of the one before would show the wrong one. */
 const NEVER_MERGED: ReadonlySet<string> = new Set<RouteName>(["WebViewScreen", "GroupTalkChatView"]);
-
-const isStack = (navigator: NavigationState) => navigator.type === "stack";
 
 /** The operations on one navigation container. All do nothing while it is not mounted. */
 export function createContainerService(ref: { readonly current: Container | null }) {
@@ -38,6 +36,8 @@ export function createContainerService(ref: { readonly current: Container | null
     const found = root && resolveRoute(root, name);
     if (!found) return;
     found.steps.forEach(focus);
+    for (const left of screensToBring(found, name))
+      send(found.navigator, StackActions.push(left.name, left.params));
     send(
       found.navigator,
       alwaysPush && isStack(found.navigator)

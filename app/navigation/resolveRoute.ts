@@ -13,6 +13,8 @@ export interface Resolution {
   steps: Step[];
 }
 
+export const isStack = (navigator: NavigationState) => navigator.type === "stack";
+
 function nestedNavigator({ navigator, index }: Step): NavigationState | undefined {
   const state = navigator.routes[index]?.state;
   // A stale state belongs to a navigator that has not mounted yet.
@@ -41,4 +43,16 @@ export function resolveRoute(root: NavigationState, name: string): Resolution | 
   const nearest = around.find((navigator) => navigator.routeNames.includes(name));
   if (nearest) return { navigator: nearest, steps: [] };
   return around.map((navigator) => searchBelow(navigator, name)).find(Boolean);
+}
+
+/**
+ * Opening a screen that only an inner stack has closes those that lie over that stack. The last of them
+ * move along as far as the inner stack knows them, so that going back still leads to them.
+ */
+export function screensToBring({ navigator, steps: [first] }: Resolution, name: string) {
+  const isOpen = navigator.routes.some((route) => route.name === name);
+  if (!first || !isStack(first.navigator) || !isStack(navigator) || isOpen) return [];
+  const closed = first.navigator.routes.slice(first.index + 1);
+  const areKnown = closed.map((route) => navigator.routeNames.includes(route.name));
+  return closed.slice(areKnown.lastIndexOf(false) + 1);
 }

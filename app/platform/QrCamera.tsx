@@ -1,11 +1,20 @@
-import { CameraView } from "expo-camera";
+import { type BarcodeType, CameraView } from "expo-camera";
 import { useEffect, useRef, useState } from "react";
 import { type GestureResponderEvent, StyleSheet, View } from "react-native";
+import { device } from "./device";
 import type { QrCameraProps } from "./QrCamera.types";
 
 /** The camera's zoom runs from 0 to 1. This much of it comes with each doubling of the fingers' distance. */
 const ZOOM_PER_DOUBLING = 0.15;
 const REFOCUS_MS = 1500;
+
+/** Android's scanner reads every kind of code. */
+// biome-ignore format: a table reads better in rows
+const ALL_TYPES: BarcodeType[] = [
+  "qr", "aztec", "datamatrix", "pdf417", "code39", "code93", "code128", "codabar", "ean8", "ean13", "itf14",
+  "upc_a", "upc_e",
+];
+const SCANNED = { barcodeTypes: device.os === "android" ? ALL_TYPES : (["qr"] satisfies BarcodeType[]) };
 
 export function QrCamera({ onScan, style }: QrCameraProps) {
   const [zoom, setZoom] = useState(0);
@@ -41,7 +50,7 @@ export function QrCamera({ onScan, style }: QrCameraProps) {
         facing="back"
         zoom={zoom}
         autofocus={autofocus}
-        barcodeScannerSettings={{ barcodeTypes: ["qr"] }}
+        barcodeScannerSettings={SCANNED}
         onBarcodeScanned={({ data, raw }) => onScan({ text: data, raw: raw ?? data })}
       />
     </View>

@@ -4,9 +4,10 @@ import { permissions } from "./permissions";
 import type { Push, PushPermission } from "./push.types";
 import { firebaseMessaging } from "./vendors/firebase";
 
-function toPermission({ granted, ios }: Notifications.NotificationPermissionsStatus): PushPermission {
+function toPermission({ granted, status, ios }: Notifications.NotificationPermissionsStatus): PushPermission {
   if (ios?.status === Notifications.IosAuthorizationStatus.PROVISIONAL) return "provisional";
-  return granted ? "authorized" : "denied";
+  if (granted) return "authorized";
+  return status === "undetermined" ? "notDetermined" : "denied";
 }
 
 export const push: Push = {

@@ -1,7 +1,7 @@
 import type { Unsubscribe } from "./listeners";
 
-/** Not asked yet counts as "denied": that is what makes the app ask. */
-export type PushPermission = "denied" | "authorized" | "provisional";
+/** Android 13 and later tell no difference between not asked yet and refused: both are "denied" there. */
+export type PushPermission = "notDetermined" | "denied" | "authorized" | "provisional";
 
 export interface PushMessage {
   messageId?: string;

@@ -22,8 +22,10 @@ phoneEvents.push.add(async (message) => {
   backgroundHandler?.(message);
 });
 
-const toPermission = (status: PermissionStatus): PushPermission =>
-  status === "granted" ? "authorized" : "denied";
+function toPermission(status: PermissionStatus): PushPermission {
+  if (status === "granted") return "authorized";
+  return status === "undetermined" ? "notDetermined" : "denied";
+}
 
 export const push: Push = {
   permission: async () => toPermission(await permissions.check("notifications")),

@@ -6,6 +6,8 @@ import { findMember } from "./members";
 import type { Server } from "./Server";
 
 const SERVLET_PATH = "/file_upload/FileUploadServlet";
+/** In the order that they must come in. */
+const FORM_FIELDS = "type,jid,category,file";
 const MAX_UPLOAD_BYTES = 200 * 1024 * 1024;
 const CATEGORIES = new Set([
   "PROFILE_AVATAR",
@@ -81,6 +83,10 @@ export function addFileRoutes(routes: Routes, server: Server) {
       const injected = await server.faults.intercept("upload", context);
       if (injected) return injected;
 
+      if (context.req.header("responseType") !== "json")
+        return refuse('The header "responseType" is missing.');
+      if (Object.keys(form ?? {}).join() !== FORM_FIELDS)
+        return refuse(`The form's parts must be ${FORM_FIELDS}.`);
       if (type !== "uploadpart") return refuse('The field "type" must be "uploadpart".');
       if (!findMember(server.state, String(jid))) return refuse("Only members can upload files.");
       if (!CATEGORIES.has(String(category))) return refuse("This upload category is unknown.");

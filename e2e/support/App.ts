@@ -53,6 +53,21 @@ export class App {
     await expect.poll(() => this.route()).toMatchObject(params ? { name, params } : { name });
   }
 
+  /** Leaves the screen by Android's back key, which the app heeds only once the screen has been there for a moment. */
+  async leaveByBackKey() {
+    const screenKey = () =>
+      this.evaluate(
+        ({ WebAppNavigationService, NavigationService }) =>
+          (WebAppNavigationService.currentScreen() ?? NavigationService.currentScreen())?.key,
+      );
+    const left = await screenKey();
+    await expect(async () => {
+      // A real key would go to a hosted page's frame, which keeps the focus.
+      await this.page.locator("body").dispatchEvent("keyup", { key: "Escape" });
+      expect(await screenKey()).not.toBe(left);
+    }).toPass({ intervals: [100] });
+  }
+
   /** Opens a route directly, as a screen would. Parameters cannot hold functions. */
   async open<Name extends RouteName>(name: Name, ...params: RouteArguments<Name>) {
     await this.page.evaluate(

@@ -33,7 +33,8 @@ export async function checkEmailAndNumber(
   } else if (answer && checkValidResponse(answer)) {
     AppSession.getInstance().setUserInfo(answer);
     await adoptSession(answer.sessionId);
-    navigateToNewPassword(answer, email, mobileNo);
+    // A token in this answer proves nothing: only the verification sheet's does.
+    navigateToNewPassword({ activation: answer.activation }, email, mobileNo);
   }
 }
 

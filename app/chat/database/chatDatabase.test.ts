@@ -88,6 +88,15 @@ test("a failing step fails the open, records how far it came and is tried again"
   expect(await versions()).toEqual([3, 4, 7]);
 });
 
+test("a file that is up to date opens even when its version cannot be recorded again", async () => {
+  await store("a");
+  await onClosedFile(
+    "CREATE TRIGGER broken BEFORE INSERT ON Version BEGIN SELECT RAISE(ABORT, 'disk full'); END",
+  );
+  expect(await idsIn("room")).toEqual(["a"]);
+  expect(await versions()).toEqual([7]);
+});
+
 test("a drop that cannot be done says so", async () => {
   vi.spyOn(sqlite, "open").mockRejectedValueOnce(new Error("locked"));
   expect(await dropTables()).toBe(false);

@@ -142,6 +142,16 @@ it.each<[string, () => Promise<unknown>, object]>([
   expect(written()).toEqual([body]);
 });
 
+it("the settings and the info editor send their fields in a fixed order", async () => {
+  await (await openSettings()).current.saveCommunitySettings();
+  await editInfo();
+  expect(written().map((body) => Object.keys(body).join(" "))).toEqual([
+    "privacy postApproval allowComment childCommunity allowLike chatBot postApprovalAdmin anyoneCanPost " +
+      "allowShare cmntId parentCmntId showCoverImage",
+    "logo searchTag cmntDesc cmntTitle cmntId categories",
+  ]);
+});
+
 it.each<[string, () => Promise<unknown>]>([
   ["form", () => edit(cropped)],
   ["info editor", () => editInfo(cropped)],

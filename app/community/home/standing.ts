@@ -23,10 +23,12 @@ export const CommunityJoinRequestType = {
 const { OWNER, ADMIN, FOLLOWER } = CommunityRoleType;
 const Join = CommunityJoinRequestType;
 
-export const isInsider = ({ role }: CommunityInfoBean) =>
-  role === OWNER || role === ADMIN || role === FOLLOWER;
+/** Compares exactly, as the screens where something is created do. */
+export const isOwnerOrAdmin = (role: string | undefined) => role === OWNER || role === ADMIN;
 
-/** Compares without regard to case, as the screens that grant rights do. */
+export const isInsider = ({ role }: CommunityInfoBean) => isOwnerOrAdmin(role) || role === FOLLOWER;
+
+/** Compares without regard to case, as the screens that change or review something do. */
 export const hasRole = (community: Pick<CommunityInfoBean, "role"> | undefined, ...roles: string[]) =>
   roles.some((role) => role.toLowerCase() === community?.role?.toLowerCase());
 

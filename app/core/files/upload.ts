@@ -77,6 +77,7 @@ export function uploadImageToServer(
       ...transfer,
       url,
       path,
+      headers: { responseType: "json" },
       fields: { type: "uploadpart", jid: getMyEmailAddress(), category },
       fileName: file.fileName || file.path.split("/").pop(),
       mimeType: file.type,

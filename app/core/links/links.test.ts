@@ -8,6 +8,7 @@ import { DEMO } from "../../../devserver/members/demoMembers";
 import { setUpApp } from "../../../test/setUpApp";
 import { openURLLink, openURLLinkWithCallback } from "./openLink";
 import { handleInAppURLIdentifierRoute } from "./shareLinkRouter";
+import { splitAtLinks } from "./textLinks";
 import { validURL } from "./validURL";
 import { navigateToWebScreen } from "./webScreen";
 
@@ -140,4 +141,15 @@ it("tells web addresses from other text, and a long hostile text at once", () =>
   const started = performance.now();
   expect(["a", "a-", "a.", "a.bc/"].map((piece) => `${piece.repeat(100_000)}!`).some(validURL)).toBe(false);
   expect(performance.now() - started).toBeLessThan(1000);
+});
+
+it.each([
+  ["See www.a.example, or not.", "https://www.a.example"],
+  ["Done.https://a.example/x?y=1.", "https://a.example/x?y=1"],
+  ["Try com.partner.app://open!", "com.partner.app://open"],
+])("finds the link in %j", async (text, link) => {
+  const pieces = splitAtLinks(text);
+  expect(pieces.map((piece) => piece.text).join("")).toBe(text);
+  for (const { open } of pieces) await open?.();
+  expect(opened).toEqual([link]);
 });

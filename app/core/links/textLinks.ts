@@ -7,8 +7,9 @@ export interface TextPiece {
   open?(): Promise<void>;
 }
 
+// Apps name their schemes "com.example.app" too, but a sentence's end is no part of the web address after it.
 // Bounded, so that a long word from a peer cannot make the search slow.
-const LINK = /\b(?:www\.|[a-z][a-z\d+-]{0,30}:\/\/)\S*[^\s.,;:!?)"'”’]/gi;
+const LINK = /\b(?:www\.|[a-z](?:[a-z\d+-]|\.(?!https?:)){0,99}:\/\/)\S*[^\s.,;:!?)"'”’]/gi;
 
 function opener(link: string) {
   if (/^www/i.test(link)) return () => openURLLink(`https://${link}`);

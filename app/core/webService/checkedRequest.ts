@@ -7,6 +7,8 @@ import { type EnvelopeOptions, request } from "./request";
 export interface CheckedRequestOptions extends EnvelopeOptions {
   /** No alert for a failure code. Only an expired session is alerted all the same. */
   silent?: boolean;
+  /** Give the answer whatever its code, and alert only an expired session. */
+  anyCode?: boolean;
   /** Called on a network or HTTP failure, which otherwise shows nothing. */
   onError?: (error: unknown) => void;
 }
@@ -14,11 +16,11 @@ export interface CheckedRequestOptions extends EnvelopeOptions {
 async function judge<Name extends OperationName>(
   operation: Name,
   pending: Promise<Answer<Name> | undefined>,
-  { silent, onError }: CheckedRequestOptions,
+  { silent, anyCode, onError }: CheckedRequestOptions,
 ): Promise<Answer<Name> | undefined> {
   try {
     const answer = await pending;
-    return checkValidResponse(answer, silent) ? answer : undefined;
+    return checkValidResponse(answer, silent || anyCode) || anyCode ? answer : undefined;
   } catch (error) {
     logFailure(operation, error);
     onError?.(error);

@@ -25,7 +25,10 @@ declare module "@/core/webService/operations" {
 }
 
 interface EventCommentHost {
+  /** As the screen was opened with it. */
   eventId: EventId;
+  /** As the server last described it. */
+  event: EventBean | undefined;
   /** Whether the page being asked for is the one that the screen loads on coming to the front. */
   isFocusLoad(): boolean;
   /** A page of comments brings the event along. Called without one when it must be asked for. */
@@ -37,7 +40,12 @@ const mapEventComment = (comment: EventComment): CommentBean => ({
   edited: Boolean(comment.isEdited),
 });
 
-export const eventCommentSource = ({ eventId, isFocusLoad, onEvent }: EventCommentHost): CommentSource => ({
+export const eventCommentSource = ({
+  eventId,
+  event,
+  isFocusLoad,
+  onEvent,
+}: EventCommentHost): CommentSource => ({
   keyPrefix: "EVENTDETAILSCMTLIST_",
   category: FileUploadServletCateogry.EVENT_COMMENT_ATTACHMENT,
   uploadFailure: translate("Failed to attach media in comment"),
@@ -52,7 +60,8 @@ export const eventCommentSource = ({ eventId, isFocusLoad, onEvent }: EventComme
     onEvent(eventOf(answer));
     return { comments: answer.commentList?.map(mapEventComment), totalPages: answer.totalPages ?? 1 };
   },
-  post: (comment) => requestUnderOverlay(WebServiceURL.POST_EVENT_COMMENT, { ...comment, eventId }),
+  post: (comment) =>
+    requestUnderOverlay(WebServiceURL.POST_EVENT_COMMENT, { ...comment, eventId: event?.eventId ?? "" }),
   modify: ({ commentId, comment = "", attachment = "", attachmentType = "", attachmentFileName = "" }) =>
     checkedRequest(WebServiceURL.MODIFY_COMMENT, {
       commentId: commentId === undefined ? "" : Number(commentId),
@@ -61,7 +70,7 @@ export const eventCommentSource = ({ eventId, isFocusLoad, onEvent }: EventComme
       attachmentType,
       attachmentFileName,
     }),
-  remove: (commentId) => checkedRequest(WebServiceURL.DELETE_EVENT_COMMENT, { commentId }),
+  remove: (commentId) => checkedRequest(WebServiceURL.DELETE_EVENT_COMMENT, { commentId: String(commentId) }),
   // The server's reports have no type for an event's comment, so nothing is sent.
   report: () => askForReportReason(thankForReport),
   onCountChanged: () => onEvent(),

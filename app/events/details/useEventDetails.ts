@@ -23,7 +23,7 @@ export function useEventDetails(eventId: EventId) {
 
   const isFocusLoad = useRef(false);
   const thread = useCommentThread(
-    eventCommentSource({ eventId, isFocusLoad: () => isFocusLoad.current, onEvent: applyEvent }),
+    eventCommentSource({ eventId, event, isFocusLoad: () => isFocusLoad.current, onEvent: applyEvent }),
     { enabled: false },
   );
   const { reload } = thread.list;
@@ -44,10 +44,14 @@ export function useEventDetails(eventId: EventId) {
     showLikers: () => likers.open((startIdx) => listLikers(eventId, startIdx)),
     openMenu() {
       if (!event) return;
-      showEventMenu(event, {
-        onEdit: () => NavigationService.navigate("EditEvent", { cmntId: event.cmntId, eventId }),
-        onDeleted: () => isMounted() && NavigationService.goBack(),
-      });
+      // What is deleted or shared is what the screen was opened for, spelled the same way.
+      showEventMenu(
+        { ...event, eventId },
+        {
+          onEdit: () => NavigationService.navigate("EditEvent", { cmntId: event.cmntId, eventId }),
+          onDeleted: () => isMounted() && NavigationService.goBack(),
+        },
+      );
     },
   };
 }

@@ -1,8 +1,8 @@
 import { View } from "react-native";
+import { isOwnerOrAdmin } from "@/community/home/standing";
 import { CommonStyles } from "@/components/CommonStyles";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
-import { managesEvents } from "@/events/EventBean";
 import { PeopleListSheet } from "@/events/PeopleListSheet";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
@@ -18,7 +18,7 @@ export function CommunityEventsScreen({ route }: ScreenProps<"Event">) {
       edgeToEdge
       headerTitle={translate("Events")}
       goBack={NavigationService.goBack}
-      rightContent={managesEvents(cmnt.role) && <AddEventButton cmnt={cmnt} />}
+      rightContent={isOwnerOrAdmin(cmnt.role) && <AddEventButton cmnt={cmnt} />}
     >
       <CommunityEvents key={cmnt.cmntId} cmntId={cmnt.cmntId} />
     </ScreenContainer>

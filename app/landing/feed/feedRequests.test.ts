@@ -71,3 +71,21 @@ it("saves only the top of a long feed, and appends no later page to it", async (
   loadNextPage(store);
   expect(store.getState().landingRequestReducer.pending).toBeUndefined();
 });
+
+it.each([[{}], [{ isCustomizedLandingPost: false }]])(
+  "sends the custom-feed flag that a profile %j has",
+  async (profile) => {
+    const { store, nextRequest } = await feedShowing(page([1], 2));
+    AppSession.getInstance().setUserInfo(profile);
+    refreshFeed(store);
+    const refresh = await nextRequest();
+    await refresh.answer(page([1], 2));
+    loadNextPage(store);
+    const flagOf = ({ body }: typeof refresh) =>
+      Object.entries(JSON.parse(JSON.stringify(body))).filter(([name]) => /^isCustom/.test(name));
+    expect([flagOf(refresh), flagOf(await nextRequest())]).toEqual([
+      Object.entries(profile),
+      Object.entries(profile),
+    ]);
+  },
+);

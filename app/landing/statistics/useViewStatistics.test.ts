@@ -38,3 +38,13 @@ it("reports the top row's post and shown banner once a stay, and again with the 
   vi.advanceTimersByTime(3000);
   expect(sent()).toEqual(["second?new", "type=7QV&uid=a%2Bb%40c.my&token=new&postid=1"]);
 });
+
+it.each([
+  ["", 3000],
+  ["0", 0],
+  ["1500", 1500],
+])('counts a post with "PostViewMs" %j after %i ms', (value, ms) => {
+  AppSession.getInstance().setUserInfo({ configList: [{ name: "PostViewMs", value }] });
+  const [, posts] = renderHook(useViewStatistics).result.current.viewabilityConfigCallbackPairs;
+  expect(posts?.viewabilityConfig).toMatchObject({ minimumViewTime: ms });
+});

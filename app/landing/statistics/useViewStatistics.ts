@@ -11,7 +11,8 @@ type ViewableChange = { viewableItems: { item: FeedPost }[] };
 
 function createWatchers() {
   const reporter = new ViewReporter();
-  const stayMs = Number(AppSession.getInstance().postViewStayDuration) || DEFAULT_STAY_MS;
+  const { postViewStayDuration } = AppSession.getInstance();
+  const stayMs = postViewStayDuration === "" ? DEFAULT_STAY_MS : Number(postViewStayDuration) || 0;
   const topRows: { banner?: FeedPost; post?: FeedPost } = {};
   let isWatching = true;
   let recount: ReturnType<typeof setTimeout> | undefined;

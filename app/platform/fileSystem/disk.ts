@@ -1,6 +1,6 @@
-import { Directory, File, Paths, UploadType } from "expo-file-system";
+import { Directory, File, FileMode, Paths, UploadType } from "expo-file-system";
 import { random } from "@/platform/random";
-import { CACHE_DIR, DOCUMENT_DIR, encodePath, nameOf, parentOf, safeFileName } from "./appPath";
+import { CACHE_DIR, DOCUMENT_DIR, encodePath, nameOf, parentOf } from "./appPath";
 import type { Disk, Upload } from "./disk.types";
 
 function uri(path: string): string {
@@ -13,16 +13,25 @@ function uri(path: string): string {
 const file = (path: string) => new File(uri(path));
 const folder = (path: string) => new Directory(uri(path));
 
-function send({ url, path, fields, fieldName, mimeType, headers, onProgress, signal }: Upload) {
-  return file(path).upload(url, {
-    uploadType: UploadType.MULTIPART,
-    parameters: fields,
-    fieldName,
-    mimeType,
-    headers,
-    signal,
-    onProgress: ({ bytesSent, totalBytes }) => onProgress?.(bytesSent, Math.max(totalBytes, 0)),
-  });
+const CHUNK_BYTES = 1024 * 1024;
+
+/** Writes the whole form into the file `target`, chunk by chunk, as a backup can be larger than the memory. */
+async function writeForm(target: string, boundary: string, upload: Upload): Promise<void> {
+  const { path, fields = {}, fieldName, fileName, mimeType } = upload;
+  const append = (text: string) => disk.write(target, new TextEncoder().encode(text), true);
+  const startOf = (name: string) => `--${boundary}\r\nContent-Disposition: form-data; name="${name}"`;
+
+  for (const [name, value] of Object.entries(fields)) await append(`${startOf(name)}\r\n\r\n${value}\r\n`);
+  const quotable = fileName.replace(/["\r\n]/g, encodeURIComponent);
+  await append(`${startOf(fieldName)}; filename="${quotable}"\r\nContent-Type: ${mimeType}\r\n\r\n`);
+  const content = file(path).open(FileMode.ReadOnly);
+  try {
+    for (let chunk = content.readBytes(CHUNK_BYTES); chunk.length > 0; chunk = content.readBytes(CHUNK_BYTES))
+      await disk.write(target, chunk, true);
+  } finally {
+    content.close();
+  }
+  await append(`\r\n--${boundary}--\r\n`);
 }
 
 export const disk: Disk = {
@@ -56,16 +65,22 @@ export const disk: Disk = {
       onProgress: ({ bytesWritten, totalBytes }) => onProgress?.(bytesWritten, Math.max(totalBytes, 0)),
     });
   },
-  async upload(options) {
-    if (options.fileName === nameOf(options.path)) return send(options);
-    // The system names the part after the file, so another name takes a copy.
-    const copy = `${CACHE_DIR}/uploads/${random.uuid()}/${safeFileName(options.fileName)}`;
-    await disk.makeDir(parentOf(copy));
+  async upload(upload) {
+    const { url, headers, signal, onProgress } = upload;
+    const boundary = random.uuid();
+    const form = `${CACHE_DIR}/uploads/${boundary}/form`;
+    await disk.makeDir(parentOf(form));
     try {
-      await disk.copyFile(options.path, copy);
-      return await send({ ...options, path: copy });
+      // iOS would send the fields of a form of its own in any order, and neither system would rename the file.
+      await writeForm(form, boundary, upload);
+      return await file(form).upload(url, {
+        uploadType: UploadType.BINARY_CONTENT,
+        headers: { ...headers, "Content-Type": `multipart/form-data; boundary=${boundary}` },
+        signal,
+        onProgress: ({ bytesSent, totalBytes }) => onProgress?.(bytesSent, Math.max(totalBytes, 0)),
+      });
     } finally {
-      await disk.remove(parentOf(copy));
+      await disk.remove(parentOf(form));
     }
   },
 };

@@ -29,7 +29,8 @@ export function NotificationsTab({ route, navigation }: ScreenProps<"Notificatio
     if (!pushData) return;
     if (category === NotificationCategory.GENERAL) {
       setTab("Community");
-      inBackground("read mark", () => markGeneralNotificationRead(asText(pushData.notificationId)));
+      const { notificationId: id } = pushData;
+      inBackground("read mark", () => markGeneralNotificationRead(typeof id === "number" ? id : asText(id)));
     }
     navigation.setParams({ pushData: undefined, category: undefined });
   }, [navigation, pushData, category]);

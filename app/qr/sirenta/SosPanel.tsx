@@ -6,6 +6,7 @@ import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { lumaIsDark } from "@/core/theme/luma";
+import { reportsEveryPress } from "@/platform/gestures/reportsEveryPress";
 import { useBottomPanel } from "./useBottomPanel";
 import type { useSosHold } from "./useSosHold";
 
@@ -27,6 +28,7 @@ function SosButton({ isActive, onPressIn, onPressOut }: SosPanelProps["signal"])
       aria-label={translate("SOS")}
       onPressIn={onPressIn}
       onPressOut={onPressOut}
+      {...reportsEveryPress}
       style={styles.outerDisc}
     >
       <View style={[styles.outerDisc, styles.halo, { backgroundColor }]} />

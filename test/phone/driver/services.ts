@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import * as fs from "node:fs";
 import { connect, type Socket } from "node:net";
-import { basename, join } from "node:path";
+import { join } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import Database from "better-sqlite3";
 
@@ -23,12 +23,6 @@ interface HttpRequest {
   headers: [string, string][];
   text?: string;
   base64?: string;
-}
-interface UploadOptions {
-  fieldName: string;
-  mimeType: string;
-  headers?: Record<string, string>;
-  parameters?: Record<string, unknown>;
 }
 
 /** What the doubles inside the phone ask of the outside: files, SQLite, TCP, HTTP and stored values. */
@@ -151,16 +145,8 @@ export function createServices(
       fs.writeFileSync(at(uri), Buffer.from(await response.arrayBuffer()));
       return uri;
     },
-    async upload(url: string, uri: string, options: UploadOptions) {
-      const body = new FormData();
-      for (const [name, value] of Object.entries(options.parameters ?? {})) {
-        if (typeof value !== "string")
-          throw new Error(`Cannot convert the upload parameter ${name} to a string`);
-        body.append(name, value);
-      }
-      const file = new Blob([fs.readFileSync(at(uri))], { type: options.mimeType });
-      body.append(options.fieldName, file, basename(at(uri)));
-      const response = await request(url, { method: "POST", headers: options.headers, body });
+    async upload(url: string, uri: string, { headers }: { headers: Record<string, string> }) {
+      const response = await request(url, { method: "POST", headers, body: fs.readFileSync(at(uri)) });
       return {
         status: response.status,
         body: await response.text(),

@@ -118,12 +118,27 @@ class FileSystemFile extends Entry {
   write(bytes: Uint8Array, options?: { append?: boolean }) {
     ask("fs.write", this.uri, toBase64(bytes), options?.append);
   }
+  open() {
+    return new FileSystemFileHandle(this.uri);
+  }
   copy(to: Entry) {
     return later("fs.copy", this.uri, to.uri);
   }
   move(to: Entry) {
     return later("fs.move", this.uri, to.uri);
   }
+}
+class FileSystemFileHandle extends SharedObject {
+  private offset = 0;
+  constructor(private uri: string) {
+    super();
+  }
+  readBytes(length: number) {
+    const bytes = toBytes(ask("fs.read", this.uri)).slice(this.offset, this.offset + length);
+    this.offset += bytes.length;
+    return bytes;
+  }
+  close() {}
 }
 class FileSystemDirectory extends Entry {
   get uri() {

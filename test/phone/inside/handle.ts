@@ -1,12 +1,17 @@
 import { AppSession } from "@/core/AppSession";
+import * as logout from "@/core/logout";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
+import { linking } from "@/platform/linking";
 import { sqlite } from "@/platform/sqlite";
 
 /** The parts of the running app that `phone.evaluate` hands to a test. Getters load nothing before its time. */
 export const handle = {
   get AppSession() {
     return AppSession;
+  },
+  get logout() {
+    return logout;
   },
   get NavigationService() {
     return NavigationService;
@@ -16,6 +21,9 @@ export const handle = {
   },
   get files() {
     return files;
+  },
+  get linking() {
+    return linking;
   },
   get sqlite() {
     return sqlite;

@@ -1,4 +1,5 @@
 import type { Connection, Statements } from "@/chat/database/connection";
+import { logFailure } from "@/core/debugLog";
 import {
   DrovaAddressBookKey as Book,
   DrovaContactKey as Contact,
@@ -17,7 +18,7 @@ const INDEXES_OF_VERSION_7: string[] = [
   Message.INDEX_NAME_4,
 ];
 
-/** Creates the schema, brings an older file up to it step by step, and drops it. */
+/** Creates the schema, and brings an older file up to it step by step. */
 export class DatabaseInitialization {
   /** Records the version reached, and fails when a step does, so that the next open tries it again. */
   async updateDatabaseTables(connection: Connection): Promise<void> {
@@ -31,26 +32,21 @@ export class DatabaseInitialization {
       this.upgradeDB6,
       this.upgradeDB7,
     ];
-    let version = await this.getDatabaseVersion(connection);
+    const found = await this.getDatabaseVersion(connection);
+    let version = found;
     try {
       for (const step of steps.slice(version)) {
         await connection.transaction(step);
         version += 1;
       }
     } finally {
-      // Without this row the next open would run step 5 again and renumber every message.
-      await connection.run("INSERT INTO Version (version) VALUES (?)", [version]);
+      const recorded = connection.run("INSERT INTO Version (version) VALUES (?)", [version]);
+      // Without the row for a new version the next open would run step 5 again and renumber every message.
+      await (version === found ? recorded.catch((error) => logFailure("Version row", error)) : recorded);
     }
     await connection.transaction(async (transaction) => {
       for (const { name, table, on } of speedIndexes)
         await createIndex(transaction, name, table, on.join(", "));
-    });
-  }
-
-  async dropTables(connection: Connection): Promise<void> {
-    // A table takes its indexes with it.
-    await connection.transaction(async (transaction) => {
-      for (const { name } of allTables) await transaction.run(`DROP TABLE IF EXISTS ${name}`);
     });
   }
 

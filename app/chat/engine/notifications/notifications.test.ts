@@ -11,7 +11,7 @@ import { recordEvents } from "../../../../test/recordEvents";
 import { eventually, setUpChat } from "../../../../test/setUpChat";
 import { onTapNotification } from "./notificationTaps";
 import { didReceiveInAppNotification, processNativePushNotificationList } from "./pushMessages";
-import { firebaseCheckFCMPermission, requestFCMPermission } from "./pushPermission";
+import { checkFCMPermission, firebaseCheckFCMPermission, requestFCMPermission } from "./pushPermission";
 
 const chat = setUpChat();
 const notification = { title: "Block", body: "Block's body" };
@@ -64,6 +64,22 @@ test("the token is registered even when notifications are refused", async () => 
     ]),
   );
   expect(await requestFCMPermission()).toBe(false);
+});
+
+test("notifications count as permitted until the question is answered, and the answer is recorded", async () => {
+  const flag = () => getAsyncStorageData("allow_notification_flag");
+  phone.permissions.set({ notifications: "undetermined" });
+  expect(await checkFCMPermission()).toBe(true);
+  expect(await flag()).toBe("Y");
+
+  vi.spyOn(push, "requestPermission").mockResolvedValueOnce("denied");
+  await firebaseCheckFCMPermission();
+  expect(await flag()).toBe("N");
+
+  vi.spyOn(push, "permission").mockResolvedValueOnce("denied");
+  vi.spyOn(push, "requestPermission").mockResolvedValueOnce("authorized");
+  await firebaseCheckFCMPermission();
+  expect(await flag()).toBe("Y");
 });
 
 const ROOM = "GroupTalkChatView";

@@ -3,20 +3,24 @@ import { inBackground, logFailure } from "@/core/debugLog";
 import { storeAsyncStorageData } from "@/core/storage";
 import { callAPIUpdateDeviceToken } from "@/core/webService/commonCalls";
 import { push } from "@/platform/push";
+import type { PushPermission } from "@/platform/push.types";
 
-/** At start and after a logout: asks when notifications are not permitted, and registers the token either way. */
+/** At start and after a logout: asks unless notifications are allowed, and registers the token either way. */
 export async function firebaseCheckFCMPermission(): Promise<void> {
   try {
-    if (!(await recordPermission())) await push.requestPermission();
+    const permission = await push.permission();
+    await recordPermission(permission);
+    if (permission === "denied" || permission === "notDetermined")
+      await recordPermission(await push.requestPermission());
     await registerToken();
   } catch (error) {
     logFailure("firebaseCheckFCMPermission", error);
   }
 }
 
-/** Whether notifications are permitted. Asks nothing. */
+/** Whether notifications are permitted, as they are until the member refuses. Asks nothing. */
 export async function checkFCMPermission(): Promise<boolean> {
-  const isPermitted = await recordPermission();
+  const isPermitted = await recordPermission(await push.permission());
   if (isPermitted) inBackground("push token", registerToken);
   return isPermitted;
 }
@@ -28,8 +32,8 @@ export async function requestFCMPermission(): Promise<boolean> {
   return isGranted;
 }
 
-async function recordPermission(): Promise<boolean> {
-  const isPermitted = (await push.permission()) !== "denied";
+async function recordPermission(permission: PushPermission): Promise<boolean> {
+  const isPermitted = permission !== "denied";
   await storeAsyncStorageData(Constant.ALLOW_NOTIFICATION_FLAG, isPermitted ? "Y" : "N");
   return isPermitted;
 }

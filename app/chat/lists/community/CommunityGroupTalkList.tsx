@@ -1,6 +1,6 @@
 import { PlusButton } from "@/chat/lists/rooms/PlusButton";
 import { SwipeRoomList } from "@/chat/lists/rooms/SwipeRoomList";
-import { managesCommunity } from "@/community/home/standing";
+import { isOwnerOrAdmin } from "@/community/home/standing";
 import { ScreenContainer } from "@/components/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -11,7 +11,7 @@ import { useCommunityTalks } from "./useCommunityTalks";
 export function CommunityGroupTalkList({ route }: ScreenProps<"GROUPTALK">) {
   const { community } = route.params;
   const { list, openTalk, deleteTalk } = useCommunityTalks(community);
-  const canCreate = managesCommunity(community);
+  const canCreate = isOwnerOrAdmin(community.role);
   return (
     <ScreenContainer
       edgeToEdge

@@ -26,11 +26,13 @@ interface MessageBodyProps {
   onOpenPicture(messageId: string): void;
 }
 
+type LongPress = (event: GestureResponderEvent) => void;
+
 /** A message's content by its kind. A long press on it opens the message's menu. */
 export function MessageBody({ room, message, color, onOpenPicture }: MessageBodyProps) {
   const { _id, filename } = message;
   const roomId = room.topicSeqId;
-  const onLongPress = ({ nativeEvent }: GestureResponderEvent) =>
+  const onLongPress: LongPress = ({ nativeEvent }) =>
     room.update({ menu: { message, x: nativeEvent.pageX, y: nativeEvent.pageY } });
 
   if (message.recall)
@@ -42,15 +44,20 @@ export function MessageBody({ room, message, color, onOpenPicture }: MessageBody
       </Pressable>
     );
 
+  const text = <MessageText text={message.text} color={color} onLongPress={onLongPress} />;
+  const caption = message.text ? text : null;
   switch (message.messageType) {
     case Kind.IMAGE:
       return (
-        <PictureBody
-          room={room}
-          message={message}
-          onPress={() => onOpenPicture(_id)}
-          onLongPress={onLongPress}
-        />
+        <>
+          <PictureBody
+            room={room}
+            message={message}
+            onPress={() => onOpenPicture(_id)}
+            onLongPress={onLongPress}
+          />
+          {caption}
+        </>
       );
     case Kind.VIDEO:
       return (
@@ -58,13 +65,16 @@ export function MessageBody({ room, message, color, onOpenPicture }: MessageBody
       );
     case Kind.VOICE:
       return (
-        <Pressable accessible={false} onLongPress={onLongPress}>
-          <ChatAudioPlayer
-            groupTalkSeqId={roomId}
-            fileName={filename}
-            isSenderBubble={message.user._id === room.chatSenderEmail}
-          />
-        </Pressable>
+        <>
+          <Pressable accessible={false} onLongPress={onLongPress}>
+            <ChatAudioPlayer
+              groupTalkSeqId={roomId}
+              fileName={filename}
+              isSenderBubble={message.user._id === room.chatSenderEmail}
+            />
+          </Pressable>
+          {caption}
+        </>
       );
     case Kind.DOCUMENT: {
       const name = shownDocumentName(filename ?? "");
@@ -93,22 +103,26 @@ export function MessageBody({ room, message, color, onOpenPicture }: MessageBody
         </Touchable>
       );
     default:
-      return (
-        <Pressable onLongPress={onLongPress} style={styles.text}>
-          <AppText size={15} color={color} style={ChatRoomStyles.messageText}>
-            {splitAtLinks(withoutGaps(message.text)).map(({ at, text, open }) =>
-              open ? (
-                <Text key={at} role="link" onPress={open} onLongPress={onLongPress} style={styles.url}>
-                  {text}
-                </Text>
-              ) : (
-                text
-              ),
-            )}
-          </AppText>
-        </Pressable>
-      );
+      return text;
   }
+}
+
+function MessageText({ text, color, onLongPress }: { text: string; color: string; onLongPress: LongPress }) {
+  return (
+    <Pressable onLongPress={onLongPress} style={styles.text}>
+      <AppText size={15} color={color} style={ChatRoomStyles.messageText}>
+        {splitAtLinks(withoutGaps(text)).map(({ at, text: piece, open }) =>
+          open ? (
+            <Text key={at} role="link" onPress={open} onLongPress={onLongPress} style={styles.url}>
+              {piece}
+            </Text>
+          ) : (
+            piece
+          ),
+        )}
+      </AppText>
+    </Pressable>
+  );
 }
 
 const styles = StyleSheet.create({

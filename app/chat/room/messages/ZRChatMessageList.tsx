@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from "react";
 import { ActivityIndicator, FlatList, Keyboard, StyleSheet, View } from "react-native";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { PAGE } from "@/chat/room/history/MessageHistory";
-import { openMarketplaceItem } from "@/chat/room/sending/marketplaceCard";
+import { openMarketplaceItem, waitingCardText } from "@/chat/room/sending/marketplaceCard";
 import { useRoomState } from "@/chat/room/useRoomState";
 import { CommonStyles } from "@/components/CommonStyles";
 import { guardedRow } from "@/components/DrawingGuard";
@@ -93,7 +93,7 @@ export function ZRChatMessageList({ room, onOpenPicture }: ZRChatMessageListProp
         <Touchable onPress={() => openMarketplaceItem(card.customValue)} style={styles.marketPlaceOverlay}>
           <MarketplaceCard
             roomId={room.topicSeqId}
-            text={card.message}
+            text={waitingCardText(room.params.marketPlaceItem ?? {})}
             fileName={card.fileName}
             color={colors.COLOR_BLACK}
           />

@@ -6,6 +6,7 @@ import { fetchIntoRoom } from "@/chat/room/media/pictures";
 import { logFailure } from "@/core/debugLog";
 import { asText } from "@/core/json";
 import { CURRENCY_CODE, FormatCurrency } from "@/marketplace/currency";
+import type { MarketItem } from "@/marketplace/MarketItem";
 import { NavigationService } from "@/navigation/NavigationService";
 import { ownMessage } from "./ownMessages";
 
@@ -30,6 +31,10 @@ export async function prepareMarketplaceCard(room: ChatRoom): Promise<void> {
     }),
   });
 }
+
+/** The waiting card names the price as the item has it, not as the message will. */
+export const waitingCardText = ({ name, currency, amount }: MarketItem) =>
+  cardText(asText(name), `${asText(currency)} ${asText(amount)}`.trim());
 
 export function openMarketplaceItem(itemId: string | null | undefined): void {
   if (itemId) NavigationService.push("MarketPlaceItemDetails", { itemId: Number(itemId) });

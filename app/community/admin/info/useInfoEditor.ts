@@ -37,8 +37,9 @@ export function useInfoEditor(cmntId: number | undefined) {
     const logo = draft.logo ? await storeLogo(draft.logo) : storedLogo;
     if (logo === undefined) return;
     if (draft.logo?.kind === "cropped") AppSession.getInstance().setRefreshLandingInfo(true);
-    if (await saveCommunity({ logo, ...draftFields(draft), cmntId }))
-      announceOutcome(draft, " info is saved successfully.");
+    const { searchTag, cmntDesc, cmntTitle, categories } = draftFields(draft);
+    const body = { logo, searchTag, cmntDesc, cmntTitle, cmntId: record.cmntId ?? cmntId, categories };
+    if (await saveCommunity(body)) announceOutcome(draft, " info is saved successfully.");
   }
 
   return {

@@ -1,5 +1,5 @@
 import { useCallback, useState } from "react";
-import { saveCommunity } from "@/community/admin/CommunityRequestBean";
+import { type CommunityRequestBean, saveCommunity } from "@/community/admin/CommunityRequestBean";
 import {
   ALL_SWITCHES_ON,
   type CommunitySwitches,
@@ -12,7 +12,15 @@ import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import { askToDeleteCommunity } from "@/community/home/deleteCommunity";
 import type { CommunityParams } from "@/community/home/routes";
 import { askToDiscardChanges } from "@/core/formAlerts";
+import { pickFields } from "@/core/pickFields";
 import { NavigationService } from "@/navigation/NavigationService";
+
+/** What is saved, in the order on the wire. */
+// biome-ignore format: a table reads better in rows
+const SAVED_FIELDS = [
+  "privacy", "postApproval", "allowComment", "childCommunity", "allowLike", "chatBot", "postApprovalAdmin",
+  "anyoneCanPost", "allowShare", "cmntId", "parentCmntId", "showCoverImage",
+] as const;
 
 export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
   const [switches, setSwitches] = useState(ALL_SWITCHES_ON);
@@ -30,7 +38,7 @@ export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
     // Until then the switches are all on, which would make a private community public.
     if (!record) return;
     const body = { ...switchFields(switches), cmntId, parentCmntId: record.parentCmntId };
-    if (await saveCommunity(body)) NavigationService.goBack();
+    if (await saveCommunity(pickFields<CommunityRequestBean>(body, SAVED_FIELDS))) NavigationService.goBack();
   }
 
   return {

@@ -32,8 +32,8 @@ import { quickLinksOf, shortcutsOf } from "./quickLinks";
 const { color: colors } = Palette;
 
 export const CommunityHeader = memo(function CommunityHeader({ page }: { page: HomePage }) {
-  const { community, rights } = page;
-  const { cmntId, cmntTitle, coverImage, breadcrumbList } = community;
+  const { cmntId, community, rights } = page;
+  const { cmntTitle, coverImage, breadcrumbList } = community;
   const { openViewer, viewer } = usePictureViewer();
   const viewPicture = (address: string | null | undefined) => openViewer(address ? [address] : []);
 
@@ -101,7 +101,7 @@ export const CommunityHeader = memo(function CommunityHeader({ page }: { page: H
           </View>
         ) : (
           <>
-            <QuickLinkRow links={quickLinksOf(community, rights)} />
+            <QuickLinkRow links={quickLinksOf(page)} />
             <QuickLinkRow links={shortcutsOf(community)} />
           </>
         )}

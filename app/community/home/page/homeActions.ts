@@ -24,6 +24,8 @@ import {
 
 /** The community page as its header's controls see it. */
 export interface HomePage extends HomeState {
+  /** What the page was opened for. The server may describe it under another id. */
+  cmntId?: number;
   rights: HomeRights;
   update(change: (state: HomeState) => HomeState): void;
   reload(): void;
@@ -72,23 +74,23 @@ async function unfollow({ community, update, leave }: HomePage) {
 }
 
 export function showCommunityMenu(page: HomePage): void {
-  const { community } = page;
+  const { cmntId, community } = page;
   const actions: Record<MenuEntry, () => unknown> = {
     "Unfollow Community": () => unfollow(page),
     "Community Settings": () =>
       NavigationService.navigate("CommunitySettings", { cmntInfo: community, cmntId: community.cmntId }),
     "Share Community": () => shareCommunity(community),
-    "Delete Community": () => askToDeleteCommunity(community, page.leave),
+    "Delete Community": () => askToDeleteCommunity({ ...community, cmntId }, page.leave),
   };
   offer(menuEntries(page.rights).map((entry) => [entry, actions[entry]]));
 }
 
 /** The choice shows at once, and the previous logo comes back unless it was saved. */
-async function changeLogo({ community, logoChoice: previous, update }: HomePage) {
+async function changeLogo({ cmntId, logoChoice: previous, update }: HomePage) {
   const logoChoice = await choosePicture("Select Avatar");
   if (!logoChoice) return;
   update((state) => ({ ...state, logoChoice }));
-  if (await saveCommunityWithLogo({ cmntId: community.cmntId }, logoChoice))
+  if (await saveCommunityWithLogo({ cmntId }, logoChoice))
     AppSession.getInstance().setRefreshLandingInfo(true);
   else update((state) => ({ ...state, logoChoice: previous }));
 }

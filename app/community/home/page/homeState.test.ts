@@ -30,7 +30,9 @@ it.each<[CommunityItem, string[]]>([
     ["Overview", "Write Post", "Community Follow Request", "Share Community"],
   ],
 ])("the quick links of %j", (community, extras) => {
-  const texts = quickLinksOf(community, rightsOf(loaded(community), false)).map(({ text }) => text);
+  const texts = quickLinksOf({ community, rights: rightsOf(loaded(community), false) }).map(
+    ({ text }) => text,
+  );
   expect(texts.filter((text) => ALWAYS.includes(text))).toEqual(ALWAYS);
   expect(texts.filter((text) => !ALWAYS.includes(text))).toEqual(extras);
 });

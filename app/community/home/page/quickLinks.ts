@@ -6,8 +6,7 @@ import { navigateToWebScreen } from "@/core/links/webScreen";
 import { AppImages } from "@/core/look/AppImages";
 import { settings } from "@/core/settings";
 import { NavigationService } from "@/navigation/NavigationService";
-import { shareCommunity } from "./homeActions";
-import type { HomeRights } from "./homeState";
+import { type HomePage, shareCommunity } from "./homeActions";
 
 export interface QuickLink {
   /** Not yet translated. Beside an `icon` only screen readers get it. */
@@ -18,9 +17,12 @@ export interface QuickLink {
   open(): void;
 }
 
-export function quickLinksOf(community: CommunityItem, rights: HomeRights): QuickLink[] {
+export function quickLinksOf({
+  cmntId,
+  community,
+  rights,
+}: Pick<HomePage, "cmntId" | "community" | "rights">): QuickLink[] {
   const { navigate, push } = NavigationService;
-  const { cmntId } = community;
   const { canCreateSubCommunity } = rights;
   const links: (QuickLink | false)[] = [
     {
@@ -60,7 +62,7 @@ export function quickLinksOf(community: CommunityItem, rights: HomeRights): Quic
     rights.answersRequests && {
       text: "Community Follow Request",
       picture: AppImages.icon_action_list,
-      open: () => navigate("CommunityJoinRequestList", { cmntId }),
+      open: () => navigate("CommunityJoinRequestList", { cmntId: community.cmntId }),
     },
     rights.canShare && {
       text: "Share Community",

@@ -62,6 +62,22 @@ describe("membership", () => {
   });
 });
 
+it("changes the logo and deletes under the id that it was opened for", async () => {
+  const found = { responseCode: 1, searchList: [{ cmntId: COMMUNITY.bookClub, role: "Owner" }] };
+  await app.server.control.answerNext("searchOtherCmnt", found);
+  const { page } = (await openHome(COMMUNITY.lakeside)).current;
+  choosePicture.mockResolvedValue({ kind: "deleted" });
+  pressLogo(page, () => {});
+  chooseInSheet("Change Profile Picture");
+  showCommunityMenu(page);
+  chooseInSheet("Delete Community");
+  await pressInAlert(app.alerts(), "Yes");
+  await vi.waitFor(() => {
+    const written = app.server.journal.requests.filter(({ name }) => name.endsWith("ChatCommunity"));
+    expect(written.map(({ body }) => body.cmntId)).toEqual([COMMUNITY.lakeside, COMMUNITY.lakeside]);
+  });
+});
+
 it.each<[string, object, () => unknown]>([
   ["refused", { kind: "deleted" }, () => app.server.control.failNext("modifyChatCommunity", "No.")],
   ["lost", { kind: "deleted" }, () => app.server.control.failNextWithStatus("modifyChatCommunity", 500)],

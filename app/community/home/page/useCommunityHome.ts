@@ -31,12 +31,13 @@ export function useCommunityHome(opening: CommunityItem) {
   const page = useMemo<HomePage>(
     () => ({
       ...state,
+      cmntId: opening.cmntId,
       rights: rightsOf(state, AppSession.getInstance().isSuperUser),
       update,
       reload,
       leave: () => isMounted() && NavigationService.goBack(),
     }),
-    [state, reload, isMounted],
+    [state, opening.cmntId, reload, isMounted],
   );
 
   return { page, isOpen, feed };

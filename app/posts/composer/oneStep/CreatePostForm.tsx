@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { managesCommunity } from "@/community/home/standing";
+import { isOwnerOrAdmin } from "@/community/home/standing";
 import { AppText } from "@/components/AppText";
 import { FormTextInput } from "@/components/FormTextInput";
 import { SwitchRow } from "@/components/SwitchRow";
@@ -44,7 +44,7 @@ export function CreatePostForm({ ref, community, communityBack }: CreatePostForm
       <ScrollView ref={scrollView} {...revealsInput} keyboardShouldPersistTaps="handled">
         <PostUnder community={community} communityBack={communityBack} />
         <View style={styles.fields}>
-          {managesCommunity(community) && (
+          {isOwnerOrAdmin(community.role) && (
             <SwitchRow
               title={translate("Pin To Top")}
               value={post.pinPost}

@@ -17,17 +17,22 @@ function youTubeId(link: string): string | undefined {
     : undefined;
 }
 
-function playerAddress(link: string): string {
+/** Only the one service's frame has a name. */
+function playerFrame(link: string): { name: string; address: string } {
   const id = youTubeId(link);
-  if (id !== undefined) return `${settings.youTubeEmbedOrigin}/embed/${id}`;
-  return /vimeo/i.test(link) ? `${settings.vimeoPlayerOrigin}/video/${link.split("/").pop()}` : link;
+  if (id !== undefined) return { name: ' id="video"', address: `${settings.youTubeEmbedOrigin}/embed/${id}` };
+  const isVimeo = /vimeo/i.test(link);
+  return {
+    name: "",
+    address: isVimeo ? `${settings.vimeoPlayerOrigin}/video/${link.split("/").pop()}` : link,
+  };
 }
 
 /** A page that is filled by the link's player. It stays empty for anything but a web address. */
 export function embedPage(link: string): string {
-  const address = playerAddress(link);
+  const { name, address } = playerFrame(link);
   const source = escapeXml(address + QUERY).replaceAll('"', "&quot;");
-  const frame = `<iframe id="video" src="${source}" width="100%" height="100%" frameborder="0" allowfullscreen></iframe>`;
+  const frame = `<iframe${name} src="${source}" width="100%" height="100%" frameborder="0" allowfullscreen></iframe>`;
   return [
     '<!doctype html><meta name="viewport" content="width=device-width, initial-scale=1">',
     "<style>* { margin: 0 } html, body { height: 100%; overflow: hidden }</style>",

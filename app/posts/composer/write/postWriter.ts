@@ -1,5 +1,5 @@
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { managesCommunity, needsPostApproval } from "@/community/home/standing";
+import { isOwnerOrAdmin, needsPostApproval } from "@/community/home/standing";
 import { AppSession } from "@/core/AppSession";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
@@ -49,7 +49,7 @@ export function createPostWriter() {
       ? "Post is pending. Please wait for approval."
       : "Post is published.";
     const publishWith = (pushFlag: PushFlag) => write(() => send(pushFlag), message, onDone);
-    if (!managesCommunity(community)) return publishWith("0");
+    if (!isOwnerOrAdmin(community.role)) return publishWith("0");
 
     if (!pinPost) setOverlay(true);
     showMultiOptionAlert({

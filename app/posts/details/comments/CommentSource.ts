@@ -24,7 +24,7 @@ export interface CommentSource {
   post(comment: NewComment): Promise<unknown>;
   /** Gets a copy that holds the new text. */
   modify(comment: CommentBean): Promise<unknown>;
-  remove(commentId: string): Promise<unknown>;
+  remove(commentId: number | string): Promise<unknown>;
   report(comment: CommentBean): void;
   /** A comment was posted or deleted. */
   onCountChanged(change: 1 | -1): void;

@@ -8,7 +8,6 @@ import { PagedList } from "@/components/pagedList/PagedList";
 import { Touchable } from "@/components/Touchable";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
-import { asText } from "@/core/json";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import type { CommentBean } from "@/posts/details/CommentBean";
@@ -69,7 +68,7 @@ type CommentRowProps = Pick<CommentThreadState, "blockList" | "actions"> & { com
 
 const CommentRow = memo(({ comment, blockList, actions }: CommentRowProps) => (
   <CommentCard
-    commentId={asText(comment.commentId)}
+    commentId={comment.commentId ?? ""}
     comment={comment.comment}
     creator={comment.createBy}
     creatorDisplayName={comment.userId}

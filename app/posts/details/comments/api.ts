@@ -21,7 +21,7 @@ declare module "@/core/webService/operations" {
       };
       answer: WebServiceResponse;
     };
-    deleteComment: { body: { commentId: string }; answer: WebServiceResponse };
+    deleteComment: { body: { commentId: number | string }; answer: WebServiceResponse };
   }
 }
 
@@ -38,5 +38,5 @@ export const modifyComment = ({
 }: CommentBean) =>
   checkedRequest(WebServiceURL.MODIFY_COMMENT, { attachment, attachmentType, comment, commentId });
 
-export const deleteComment = (commentId: string) =>
+export const deleteComment = (commentId: number | string) =>
   checkedRequest(WebServiceURL.DELETE_COMMENT, { commentId });

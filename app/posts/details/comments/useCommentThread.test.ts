@@ -45,8 +45,11 @@ it("keeps a comment and the count when its delete is refused", async () => {
     useCommentThread(postCommentSource({ postId: POST.photos }, onCountChanged)),
   );
   await waitFor(() => expect(result.current.list.rows).toHaveLength(3));
-  await act(() => result.current.actions.remove(String(result.current.list.rows[0]?.commentId)));
+  await act(() => result.current.actions.remove(result.current.list.rows[0]?.commentId ?? ""));
   expect(app.alerts()).toMatchObject([{ message: "Only its author can change a comment." }]);
+  expect(await app.server.control.requests("deleteComment")).toMatchObject([
+    { body: { commentId: expect.any(Number) } },
+  ]);
   expect(onCountChanged).not.toHaveBeenCalled();
   expect(result.current.composer.isCallingAPI).toBe(false);
 });

@@ -77,7 +77,7 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
     return {
       setBlockList,
       report: (comment: CommentBean) => host.current?.report(comment),
-      async remove(commentId: string) {
+      async remove(commentId: number | string) {
         if (await change(host.current?.remove(commentId))) host.current?.onCountChanged(-1);
       },
       edit(comment: CommentBean) {

@@ -37,6 +37,7 @@ const Row = memo(({ isFavourite, ...row }: RowProps & { isFavourite?: boolean })
     row,
     () => ({
       actions: [...(isFavourite ? [] : AUTHOR_ACTIONS), "Copy Link"],
+      editsAnyAnswer: true,
       onDeleteEnded: row.actions.reloadCovered,
     }),
     () => NavigationService.navigate("PostDetails", detailsParams(row.post, "HomePostList")),

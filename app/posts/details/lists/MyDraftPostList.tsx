@@ -20,6 +20,6 @@ export function MyDraftPostList({ cmntInfo }: CommunityParams) {
 }
 
 const Row = memo((row: RowProps) => {
-  const presses = cardPresses(row, () => ({ actions: AUTHOR_ACTIONS, withPostId: true }));
+  const presses = cardPresses(row, () => ({ actions: AUTHOR_ACTIONS, isListedDraft: true }));
   return <MyPostCard {...presses} postInfo={row.post} onPressMedia={presses.onPressPost} />;
 });

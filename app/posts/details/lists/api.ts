@@ -25,8 +25,12 @@ const listPosts = (body: PostListBody, options?: CheckedRequestOptions) =>
 export const getMyPostList = (community: CommunityInfoBean | undefined, startIdx: number) =>
   listPosts({ cmntId: community?.cmntId, startIdx, postStatus: APPROVED, createBy: "me" });
 
-export const getDraftPostList = (community: CommunityInfoBean | undefined, startIdx: number) =>
-  listPosts({ cmntId: community?.cmntId, startIdx, postStatus: SAVE, mode: VIEW, createBy: "me" });
+/** Only the answer's saved posts count. */
+export async function getDraftPostList(community: CommunityInfoBean | undefined, startIdx: number) {
+  const body = { cmntId: community?.cmntId, startIdx, postStatus: SAVE, mode: VIEW, createBy: "me" } as const;
+  const answer = await listPosts(body);
+  return answer && { ...answer, listCmntPosts: undefined };
+}
 
 export const getMyPostsByStatus = (postStatus: PostStatus | undefined, startIdx: number) =>
   listPosts({ startIdx, mode: VIEW, postStatus: postStatus || APPROVED, createBy: "me" });
@@ -35,9 +39,9 @@ export const getCommunityFavourites = (cmntId: number | string, startIdx: number
   checkedRequest(WebServiceURL.GET_FAVOURITE_POST, { cmntId, startIdx });
 
 export const getAllFavourites = (startIdx: number) =>
-  checkedRequest(WebServiceURL.GET_FAVOURITE_POST, { startIdx }, { silent: true });
+  checkedRequest(WebServiceURL.GET_FAVOURITE_POST, { startIdx }, { anyCode: true });
 
-/** Owners and admins list everyone's posts, others their own. Only the first page alerts a refusal. */
+/** Owners and admins list everyone's posts, others their own. Only the first page's answer is judged. */
 export function getPostListing(
   { community, postStatus, isDraftPost }: RouteParams["PostListing"],
   startIdx: number,
@@ -51,6 +55,6 @@ export function getPostListing(
       mode: isFirst || postStatus === SAVE ? VIEW : undefined,
       createBy: !isDraftPost && managesCommunity(community) ? undefined : "me",
     },
-    { silent: !isFirst },
+    { anyCode: !isFirst },
   );
 }

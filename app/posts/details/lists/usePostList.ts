@@ -3,13 +3,14 @@ import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/home/C
 import { openEndedPage } from "@/components/pagedList/Page";
 import { usePagedList } from "@/components/pagedList/usePagedList";
 import { mapShownPost, type ShownPost, withLike } from "@/posts/details/ShownPost";
-import { callLikeUnlikePostAPI, isDraft, type PostListAnswer } from "@/posts/model/actions/api";
+import { callLikeUnlikePostAPI, type PostListAnswer } from "@/posts/model/actions/api";
 
 export type PostListState = ReturnType<typeof usePostList>;
 export type PostListActions = PostListState["actions"];
 
 /** Drafts of one post share its id. */
-const idOf = (post: ShownPost) => (isDraft(post) ? `${post.postId ?? ""}_${post.postSaveId}` : post.postId);
+const idOf = ({ postId, postSaveId }: ShownPost) =>
+  postSaveId === undefined ? postId : `${postId ?? ""}_${postSaveId}`;
 
 /**
  * A list of posts, paged by number and reloaded whenever its screen comes into focus. The server's

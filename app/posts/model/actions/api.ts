@@ -91,33 +91,37 @@ export async function setPostFavourite({ postId }: PostBean, isFavourite: boolea
   return (await checkedRequest(operation, { postId })) !== undefined;
 }
 
-/** The post or draft with all its stored content, and its community. */
-export async function fetchPostForEditing(post: PostBean) {
-  const { cmntId, postStatus, postId, postSaveId } = post;
-  const body = { cmntId, postStatus, postId, mode: CommunityListPostMode.EDIT };
-  const answer = await (isDraft(post)
-    ? requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_SAVE_POST, { ...body, postSaveId })
-    : requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_POST, body));
-  const stored = (isDraft(post) ? answer?.listCmntSavePosts : answer?.listCmntPosts)?.[0];
-  return stored ? { postInfo: mapPostBean(stored), cmnt: answer?.cmntInfo ?? undefined } : undefined;
+export interface StoredPostOptions extends CheckedRequestOptions {
+  /** From the list of drafts: a draft whatever its status says, and deleted by both its ids. */
+  isListedDraft?: boolean;
 }
 
-export interface DeleteOptions extends CheckedRequestOptions {
-  /** Names a draft by its `postId` as well. */
-  withPostId?: boolean;
+/** The post or draft with all its stored content, and its community. */
+export async function fetchPostForEditing(
+  post: PostBean,
+  { isListedDraft = false, ...options }: StoredPostOptions = {},
+) {
+  const { cmntId, postStatus, postId, postSaveId } = post;
+  const body = { cmntId, postStatus, postId, mode: CommunityListPostMode.EDIT };
+  const isSaved = isListedDraft || isDraft(post);
+  const answer = await (isSaved
+    ? requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_SAVE_POST, { ...body, postSaveId }, options)
+    : requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_POST, body, options));
+  const stored = (isSaved ? answer?.listCmntSavePosts : answer?.listCmntPosts)?.[0];
+  return stored ? { postInfo: mapPostBean(stored), cmnt: answer?.cmntInfo ?? undefined } : undefined;
 }
 
 /** True when the server deleted the post or draft. */
 export async function deletePost(
   post: PostBean,
   remark: string,
-  { withPostId, ...options }: DeleteOptions = {},
+  { isListedDraft = false, ...options }: StoredPostOptions = {},
 ): Promise<boolean> {
-  const answer = await (isDraft(post)
+  const answer = await (isListedDraft || isDraft(post)
     ? requestUnderOverlay(
         WebServiceURL.SAVE_POST,
         {
-          postId: withPostId ? post.postId : undefined,
+          postId: isListedDraft ? post.postId : undefined,
           postSaveId: post.postSaveId,
           postStatus: CommunityPostStatusType.DELETE,
         },

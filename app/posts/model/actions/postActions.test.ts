@@ -63,6 +63,24 @@ describe("the post menu", () => {
     ]);
   });
 
+  it("edits and deletes a row of the draft list as a draft, whatever its status", async () => {
+    const row: PostBean = {
+      postStatus: "A",
+      postId: POST.article,
+      postSaveId: POST.draft,
+      createBy: DEMO.amira,
+    };
+    const navigate = vi.spyOn(NavigationService, "navigate");
+    await editPost(row, { isListedDraft: true });
+    expect(navigate.mock.lastCall).toMatchObject(["EditPost", { postInfo: { postSaveId: POST.draft } }]);
+
+    expect(await deletePost(row, "", { isListedDraft: true })).toBe(true);
+    expect(await app.server.control.requests("savePost")).toMatchObject([
+      { body: { postId: POST.article, postSaveId: POST.draft, postStatus: "X" } },
+    ]);
+    expect(await load(POST.article)).toMatchObject({ postId: POST.article });
+  });
+
   it("deletes the user's own post once confirmed", async () => {
     const onDeleteEnded = vi.fn();
     askToDeletePost(await load(POST.article), { onDeleteEnded });

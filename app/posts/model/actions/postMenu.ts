@@ -15,10 +15,10 @@ import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import { NavigationService } from "@/navigation/NavigationService";
 import { clipboard } from "@/platform/clipboard";
 import type { PostBean } from "@/posts/model/PostBean";
-import { type DeleteOptions, deletePost, fetchPostForEditing } from "./api";
+import { deletePost, fetchPostForEditing, type StoredPostOptions } from "./api";
 import { getPostActions, isOwnPost, type PostAction } from "./postRights";
 
-export interface PostMenuOptions extends Pick<DeleteOptions, "withPostId"> {
+export interface PostMenuOptions extends Pick<StoredPostOptions, "isListedDraft"> {
   /** Decides the rights. The post's own `communityInfo` by default. */
   community?: CommunityInfoBean;
   /** For a list with a menu of its own. `getPostActions` by default. */
@@ -27,6 +27,8 @@ export interface PostMenuOptions extends Pick<DeleteOptions, "withPostId"> {
   editorCommunity?: CommunityInfoBean;
   /** Runs just before the editor opens. */
   onEdit?(): void;
+  /** Takes whatever post the answer holds, and alerts no refusal. */
+  editsAnyAnswer?: boolean;
   /** Runs once a delete has ended, unless the request was lost. A list reloads whatever the outcome, which then shows the truth. */
   onDeleteEnded(isDeleted: boolean): void;
   /** Alerts a refused delete, for a screen that would not show the outcome otherwise. */
@@ -47,9 +49,9 @@ const communityOf = (post: PostBean): CommunityItem => ({
 
 export async function editPost(
   post: PostBean,
-  { onEdit, editorCommunity }: Pick<PostMenuOptions, "onEdit" | "editorCommunity"> = {},
+  { onEdit, editorCommunity, isListedDraft, editsAnyAnswer }: Partial<PostMenuOptions> = {},
 ): Promise<void> {
-  const fetched = await fetchPostForEditing(post);
+  const fetched = await fetchPostForEditing(post, { isListedDraft, anyCode: editsAnyAnswer });
   if (!fetched) return;
   onEdit?.();
   const { postInfo, cmnt = communityOf(postInfo) } = fetched;
@@ -59,7 +61,7 @@ export async function editPost(
 /** Authors confirm; anyone else has to give a reason. */
 export function askToDeletePost(
   post: PostBean,
-  { onDeleteEnded, alertsRefusedDelete, withPostId }: PostMenuOptions,
+  { onDeleteEnded, alertsRefusedDelete, isListedDraft }: PostMenuOptions,
 ): void {
   const isOwn = isOwnPost(post);
   async function remove(remark: string) {
@@ -67,7 +69,8 @@ export function askToDeletePost(
     const onError = () => {
       isLost = true;
     };
-    const isDeleted = await deletePost(post, remark, { silent: !alertsRefusedDelete, withPostId, onError });
+    const silent = !alertsRefusedDelete;
+    const isDeleted = await deletePost(post, remark, { silent, isListedDraft, onError });
     // A request that was lost or never left leaves the typed reason up, to be sent again.
     if (isLost || (!isDeleted && AppSession.getInstance().internetIsOffline)) return;
     if (!isOwn) closeReasonDialog();

@@ -5,7 +5,8 @@ import { getMyEmailAddress, getUserProfileConfigListValueWith } from "@/core/use
 import { setBlocked } from "./blockList";
 
 export interface CommentMenuProps {
-  commentId: string;
+  /** As the server gave it. */
+  commentId: number | string;
   /** The author's e-mail address. */
   creator?: string;
   creatorDisplayName?: string;
@@ -14,7 +15,7 @@ export interface CommentMenuProps {
   setBlockList(list: string[]): void;
   reportAction(): void;
   handleEditComment(): void;
-  handleDeleteComment(commentId: string): void;
+  handleDeleteComment(commentId: number | string): void;
 }
 
 type Authorship = Pick<CommentMenuProps, "creator" | "blockList">;
