@@ -1,6 +1,7 @@
-import { expect, type FileChooser, type Locator, type Page, type Request } from "@playwright/test";
+import type { FileChooser, Locator, Page, Request } from "@playwright/test";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
 import type { AppStateStatus } from "@/platform/appState.types";
+import { expect } from "./expect";
 import type { Handle } from "./inPage/handle";
 
 /** One running app on one make-believe phone. */
