@@ -159,6 +159,7 @@ test("an alert shows above the loader, and its action can raise the next one", a
   );
   await app.answerAlert("Keep the draft?", "Discard");
   await app.answerAlert("Discarded");
+  await dispatch(app, setIsLoading(false));
   await expect(app.page.getByRole("alertdialog")).toBeHidden();
 });
 

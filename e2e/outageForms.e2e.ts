@@ -89,6 +89,8 @@ const FORMS: Form[] = [
     route: "MarketPlace",
     prepare: async (app) => {
       await app.open("MarketPlaceItemDetails", { itemId: 1 });
+      // Before the item has come, the menu cannot know whose it is.
+      await app.settled();
       await press(app, "More", "Edit");
     },
     typed: { Title: "Travel guitar" },
