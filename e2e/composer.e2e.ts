@@ -161,6 +161,7 @@ test("an edit shows the whole post, and the change reaches the feed", async ({ l
   await app.field("Article Post Title").fill("Our first harvest: 43 kilos");
   await app.button("PREVIEW").click();
   await app.expectRoute("EditPostFinal");
+  await expect(app.button("POST")).toBeVisible();
   await expect(app.button("Change community")).toHaveCount(0);
   await publishAsManager(app, "POST");
   await expect(app.page.getByRole("article").getByText("Our first harvest: 43 kilos")).toBeVisible();

@@ -3,7 +3,13 @@ import { existsSync, readdirSync, rmSync } from "node:fs";
 import { availableParallelism } from "node:os";
 import { prepareJourneys } from "./lib/browserBuild.mjs";
 import { installPackages, installSqlite } from "./lib/install.mjs";
-import { checkPhoneBundles, checkPrebuild, preparePhones } from "./lib/phoneBuilds.mjs";
+import {
+  checkPhoneBundles,
+  checkPrebuild,
+  forgetExecutedForms,
+  preparePhones,
+  unexecutedForms,
+} from "./lib/phoneBuilds.mjs";
 import { inProject, readJson, tool } from "./lib/project.mjs";
 import { giveUp, run } from "./lib/run.mjs";
 import { tally } from "./lib/tally.mjs";
@@ -51,7 +57,15 @@ const unitTests = () => vitest("unit");
 
 async function phones() {
   await preparePhones();
-  return vitest("phones", "--config=test/phone/vitest.config.ts");
+  forgetExecutedForms();
+  const outcome = await vitest("phones", "--config=test/phone/vitest.config.ts");
+  if (!outcome.ok || filters.length > 0) return outcome;
+  const unexecuted = unexecutedForms();
+  return {
+    ...outcome,
+    ok: unexecuted.length === 0,
+    output: `No phone test executes ${unexecuted.join(", ")}.`,
+  };
 }
 
 async function journeys() {

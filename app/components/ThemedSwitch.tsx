@@ -17,7 +17,7 @@ export function ThemedSwitch({ label, value, disabled, onChange }: ThemedSwitchP
   return (
     <Switch
       {...thumb}
-      aria-label={label}
+      accessibilityLabel={label}
       value={value}
       disabled={disabled}
       trackColor={trackColor}

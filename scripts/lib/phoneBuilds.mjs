@@ -1,4 +1,4 @@
-import { cpSync, mkdirSync, mkdtempSync, readdirSync, rmSync, symlinkSync } from "node:fs";
+import { cpSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { buildIfChanged } from "./buildIfChanged.mjs";
@@ -105,6 +105,20 @@ export async function preparePhones() {
     console.log("Bundling the app for the phone tests…");
     await Promise.all(PLATFORMS.map(bundleForTests));
   });
+}
+
+/** Where the phone tests note which phone forms have run. */
+const EXECUTED = inProject("build", "phoneTests", "executed.txt");
+
+export const forgetExecutedForms = () => rmSync(EXECUTED, { force: true });
+
+/** The phone forms that no phone test has executed. */
+export function unexecutedForms() {
+  const executed = new Set(readFileSync(EXECUTED, "utf8").split("\n"));
+  return readdirSync(inProject("app", "platform"), { recursive: true, encoding: "utf8" })
+    .map((name) => `app/platform/${name.replaceAll("\\", "/")}`)
+    .filter((path) => /\.tsx?$/.test(path) && !/\.(web|node|test|types)\.tsx?$/.test(path))
+    .filter((path) => !executed.has(path));
 }
 
 export async function checkPrebuild() {

@@ -1,6 +1,6 @@
 import { DEMO } from "../../devserver/members/demoMembers";
 import type { Phone } from "./driver/Phone";
-import { os, otherOs, test } from "./phoneTest";
+import { LAYOUT_PHONES, otherOs, test } from "./phoneTest";
 
 async function openRoom(phone: Phone, roomSeqId: string) {
   await phone.settled();
@@ -9,26 +9,47 @@ async function openRoom(phone: Phone, roomSeqId: string) {
   await phone.settled();
 }
 
-test(`every kind of message crosses from ${os} to ${otherOs}`, async ({ server, launch }) => {
-  server.state.heldPackets = {};
-  const amira = await launch({ as: DEMO.amira });
-  const ben = await launch({ os: otherOs, as: DEMO.ben });
-  await Promise.all([openRoom(amira, DEMO.ben), openRoom(ben, DEMO.amira)]);
+async function chooseFromMenu(phone: Phone, text: string, entry: string) {
+  await phone.touch(await phone.findText(text), 800);
+  await phone.press(entry, "menuitem");
+  await phone.settled();
+}
 
-  await amira.fill("Type a message", "Héllo 👋 中文");
-  await amira.choose("Send");
-  await ben.touch(await ben.findText("Héllo 👋 中文"), 800);
-  await ben.press("Reply", "menuitem");
-  await ben.settled();
-  await ben.fill("Type a message", "Ok");
-  await ben.choose("Send");
-  await amira.findText("Ok");
+async function write(phone: Phone, text: string) {
+  await phone.fill("Type a message", text);
+  await phone.choose("Send");
+}
 
-  await amira.choose("Attach", "Photo & Video Library", "Choose Photo from library...", "Done");
-  await ben.find("button", "Photo");
-  await amira.choose("Attach", "Document");
-  await ben.choose("a picture.png");
-  await amira.touch(await amira.find("button", "Hold to record"), 2500);
-  await ben.choose("Play");
-  await Promise.all([amira.settled(), ben.settled()]);
-});
+for (const [kind, options] of Object.entries(LAYOUT_PHONES))
+  test(`every kind of message crosses from ${kind} phone to the other system`, async ({ launch }) => {
+    const amira = await launch({ as: DEMO.amira, ...options });
+    const ben = await launch({ os: otherOs, as: DEMO.ben });
+    await Promise.all([openRoom(amira, DEMO.ben), openRoom(ben, DEMO.amira)]);
+
+    await write(amira, "Héllo 👋 中文");
+    await chooseFromMenu(ben, "Héllo 👋 中文", "Reply");
+    await write(ben, "Ok");
+    await chooseFromMenu(amira, "Ok", "Reply");
+    await write(amira, "A longer answer, which needs more than one line of the bubble");
+
+    await amira.choose("Attach", "Photo & Video Library", "Choose Photo from library...", "Done");
+    await ben.choose("Photo", "Download", "OK", "Close");
+    await amira.choose("Attach", "Photo & Video Library", "Choose Video from library...");
+    await ben.choose("Video");
+    await ben.evaluate(({ closeOverlay }) => closeOverlay());
+    await amira.choose("Attach", "Document");
+    await ben.choose("a picture.png");
+    await amira.touch(await amira.find("button", "Hold to record"), 2500);
+    await ben.choose("Play");
+
+    await chooseFromMenu(ben, "Ok", "Delete");
+    await ben.choose("Delete For Everyone");
+    await amira.findText("This message was deleted");
+    await Promise.all([amira.settled(), ben.settled()]);
+
+    await chooseFromMenu(amira, "A longer answer", "Forward");
+    await amira.press("Dewi Lestari", "checkbox");
+    await amira.choose("Forward");
+    await amira.findText("Forwarded");
+    await amira.settled();
+  });

@@ -23,7 +23,13 @@ interface LaunchOptions extends Partial<PhoneOptions> {
   storage?: Storage;
 }
 
-interface Fixtures {
+const SMALL_INDONESIAN: LaunchOptions = { language: "id", screenSize: "small" };
+
+/** What layouts are tried on. Texts have the least room on the second, for which one system is enough. */
+export const LAYOUT_PHONES: Record<string, LaunchOptions> =
+  os === "android" ? { "a usual": {}, "a small Indonesian": SMALL_INDONESIAN } : { "a usual": {} };
+
+export interface Fixtures {
   /** This test's own server, with fresh demo data. */
   server: DevServer;
   /** Starts the app on a new phone; call it again for a second member. */
@@ -59,7 +65,7 @@ export const test = plainTest.extend<Fixtures>({
       if (!options.headless) await phone.until("the first screen", () => phone.route(), 60_000);
       return phone;
     });
-    for (const phone of phones) phone.engine.stop();
+    for (const phone of phones) await phone.stop();
     expect(phones.flatMap((phone) => phone.takeProblems())).toEqual([]);
   },
 });

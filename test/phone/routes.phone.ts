@@ -2,7 +2,7 @@ import type { RouteName } from "@/navigation/routeParams";
 import { DEMO } from "../../devserver/members/demoMembers";
 import { ROUTE_VISITS } from "../../e2e/support/routeVisits";
 import { isField } from "./driver/View";
-import { test } from "./phoneTest";
+import { LAYOUT_PHONES, test } from "./phoneTest";
 
 const ROUTES_PER_PHONE = 12;
 
@@ -16,18 +16,19 @@ const tours = [...new Set(routeNames.map(memberOf))].flatMap((member) => {
   }));
 });
 
-for (const { as, routes } of tours)
-  test.concurrent(`${routes.join(", ")} open`, async ({ launch, expect }) => {
-    const phone = await launch({ as });
-    await phone.settled();
-    const start = await phone.evaluate(({ navigationRef }) => navigationRef.current?.getRootState());
-    for (const route of routes) {
-      const { open, shows = route } = ROUTE_VISITS[route];
-      await open(phone);
-      await phone.expectRoute(shows);
+for (const [kind, options] of Object.entries(LAYOUT_PHONES))
+  for (const { as, routes } of tours)
+    test.concurrent(`on ${kind} phone open ${routes.join(", ")}`, async ({ launch, expect }) => {
+      const phone = await launch({ as, ...options });
       await phone.settled();
-      if (phone.shown().some(isField)) await phone.showKeyboard();
-      expect.soft(phone.takeProblems(), route).toEqual([]);
-      await phone.evaluate(({ navigationRef }, state) => navigationRef.current?.resetRoot(state), start);
-    }
-  });
+      const start = await phone.evaluate(({ navigationRef }) => navigationRef.current?.getRootState());
+      for (const route of routes) {
+        const { open, shows = route } = ROUTE_VISITS[route];
+        await open(phone);
+        await phone.expectRoute(shows);
+        await phone.settled();
+        if (phone.shown().some(isField)) await phone.tryKeyboard();
+        expect.soft(phone.takeProblems(), route).toEqual([]);
+        await phone.evaluate(({ navigationRef }, state) => navigationRef.current?.resetRoot(state), start);
+      }
+    });

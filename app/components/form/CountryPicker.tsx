@@ -104,5 +104,6 @@ const styles = StyleSheet.create({
   },
   name: { flex: 1 },
   alphabet: { justifyContent: "center", overflow: "hidden" },
-  letter: { width: normalizePixel(36), paddingVertical: 2 },
+  // On a small screen the letters move together.
+  letter: { flexBasis: 18, flexShrink: 1, justifyContent: "center", width: normalizePixel(36) },
 });

@@ -22,7 +22,7 @@ export function LoadingOverlay({
   return (
     <Overlay visible={modalVisible} layer="loader" backdropOpacity={0}>
       <View style={CommonStyles.ZRLoaderContainer}>
-        <ActivityIndicator aria-label={translate("Loading")} size="large" color={color} />
+        <ActivityIndicator accessibilityLabel={translate("Loading")} size="large" color={color} />
         {progressValue ? (
           <AppText font="bold" centered color={color} style={styles.progress}>
             {progressValue}

@@ -86,7 +86,7 @@ export function PagedList<Row>({
 function Spinner({ caption }: { caption?: string }) {
   return (
     <View style={styles.notice}>
-      <ActivityIndicator aria-label={translate("Loading")} color={Palette.color.COLOR_BLACK} />
+      <ActivityIndicator accessibilityLabel={translate("Loading")} color={Palette.color.COLOR_BLACK} />
       {caption ? <AppText size={12}>{caption}</AppText> : null}
     </View>
   );

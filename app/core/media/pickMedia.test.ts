@@ -64,7 +64,7 @@ it("edits a copy of a picture, and lets a video pass", async () => {
   expect(await inputGallery({ edit: true })).toEqual(video);
 });
 
-it("points to the settings after a refusal on iOS, and leaves it to the camera on Android", async () => {
+it("points to the settings after a refusal on iOS, and on Android once the camera fails", async () => {
   vi.spyOn(permissions, "request").mockResolvedValue("blocked");
   vi.spyOn(Keyboard, "dismiss").mockImplementation(() => {});
   const cancelAction = vi.fn();
@@ -72,5 +72,10 @@ it("points to the settings after a refusal on iOS, and leaves it to the camera o
   setDevice({ os: "ios" });
   await inputCamera({ cancelAction });
   expect(cancelAction).toHaveBeenCalledOnce();
-  expect(app.alerts()).toMatchObject([{ buttonList: [{ text: "Go to Settings" }, { text: "OK" }] }]);
+  const pointer = { buttonList: [{ text: "Go to Settings" }, { text: "OK" }] };
+  expect(app.alerts()).toMatchObject([pointer]);
+  setDevice({ os: "android" });
+  nextPicks.push({ status: "failed", error: new Error("User rejected permissions") });
+  await inputCamera();
+  expect(app.alerts()).toMatchObject([pointer, pointer]);
 });

@@ -49,9 +49,11 @@ const library: Source = {
 };
 
 async function pickFrom(source: Source, { edit, cancelAction, errorAction, ...options }: PickRequest) {
-  // Android's pickers deal with a refusal themselves.
-  if (!(await source.requestPermission()) && device.os === "ios") {
-    showSettingAlert(source.refusal);
+  const isAllowed = await source.requestPermission();
+  const explainRefusal = () => showSettingAlert(source.refusal);
+  // Android's pickers decide for themselves whether they can open.
+  if (!isAllowed && device.os === "ios") {
+    explainRefusal();
     return undefined;
   }
 
@@ -61,7 +63,10 @@ async function pickFrom(source: Source, { edit, cancelAction, errorAction, ...op
     return edit && file.type.startsWith("image") ? openPhotoEditor(file) : file;
   }
   Keyboard.dismiss();
-  if (result.status === "failed") logFailure("picker", result.error);
+  if (result.status === "failed") {
+    if (isAllowed) logFailure("picker", result.error);
+    else explainRefusal();
+  }
   (result.status === "failed" ? errorAction : cancelAction)?.();
   return undefined;
 }

@@ -51,7 +51,11 @@ function PreparedApp({ hasFonts }: { hasFonts: boolean }) {
 function Spinner() {
   return (
     <View style={styles.waiting}>
-      <ActivityIndicator aria-label="zarnel" size="large" color={Palette.color.COLOR_ZARNEL_APRICOT} />
+      <ActivityIndicator
+        accessibilityLabel="zarnel"
+        size="large"
+        color={Palette.color.COLOR_ZARNEL_APRICOT}
+      />
     </View>
   );
 }

@@ -45,7 +45,7 @@ const eventOnWire = (draft: EventDraft, images: string[], { cmntId, eventId }: E
   dateTo: formatDate(draft.endTime, "yyyy-MM-DD"),
   timeTo: formatDate(draft.endTime, "HH:mm"),
   images,
-  timezone: getCurrentTimeZoneOffset(),
+  timezone: getCurrentTimeZoneOffset(draft.startTime),
   eventId,
 });
 

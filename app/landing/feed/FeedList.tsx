@@ -59,7 +59,7 @@ export function FeedList({ header }: { header: ReactElement }) {
         <TryAgain onPress={loadNextPage} />
       ) : (
         <ActivityIndicator
-          aria-label={translate("Loading more")}
+          accessibilityLabel={translate("Loading more")}
           aria-hidden={pending !== "nextPage"}
           animating={pending === "nextPage"}
           color={themeColor}

@@ -1,4 +1,5 @@
 import { useCallback, useRef, useState } from "react";
+import { currentSignIn } from "@/chat/engine/signIn";
 import { useOnFocus } from "@/components/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { showAlert, showMultiOptionAlert } from "@/core/alerts";
@@ -13,6 +14,7 @@ import {
 } from "./api";
 import { backUpChats } from "./backUpChats";
 import { restoreChats } from "./restoreChats";
+import { removeBackupFiles } from "./workFolder";
 
 const OFFLINE = "Please check your internet connection";
 const isOffline = () => AppSession.getInstance().internetIsOffline;
@@ -53,6 +55,7 @@ export function useBackup() {
   async function run(failure: string, work: (setting: BackupSetting) => Promise<string | undefined>) {
     if (isRunning.current) return;
     isRunning.current = true;
+    const signIn = currentSignIn();
     const message = await withLoadingOverlay(async () =>
       work(setting.current ?? hold(await fetchBackupSetting())),
     ).catch((error) => {
@@ -60,7 +63,9 @@ export function useBackup() {
       return failure;
     });
     isRunning.current = false;
-    if (message) showAlert(message);
+    // After a logout, the next member has neither use for the message nor any right to the files.
+    if (signIn.ended) await removeBackupFiles().catch((error) => logFailure("[BACKUP] clean-up", error));
+    else if (message) showAlert(message);
   }
 
   function askToReplace() {

@@ -26,8 +26,9 @@ export const newStorage = (): Storage => ({
 
 /** Runs one phone's bundle in a process of its own, and answers what it asks. */
 export class Engine {
-  /** Exceptions, warnings and the failures that the app only logs. */
-  readonly problems = new Set<string>();
+  /** The screen in view, which problems are put down to. */
+  place = "The start";
+  private readonly problems = new Map<string, string>();
   /** The calls of native methods that do nothing here. */
   readonly calls: { name: string; parameters: unknown[] }[] = [];
   readonly screen;
@@ -45,13 +46,13 @@ export class Engine {
     server: { url: string; chatPort: number },
     private readonly storage: Storage,
   ) {
-    this.screen = screenOf(options.os, options.hasSmallScreen ? "small" : "usual");
+    this.screen = screenOf(options.os, options.screenSize ?? "usual");
     this.services = createServices(storage, server, (name, event) => this.tell("emit", name, event));
     this.operations = {
       ...this.services,
       settings: () => this.settings(),
       report: (kind, text) =>
-        void this.problems.add(withSourcePlaces(`${kind}: ${text}`, options.os).slice(0, 2000)),
+        this.addProblem(withSourcePlaces(`${kind}: ${text}`, options.os).slice(0, 2000)),
       called: (name, parameters) => void this.calls.push({ name, parameters }),
       evaluated: (id, outcome) => this.evaluations.get(id)?.(outcome),
       later: (id, name, parameters) => void this.answerLater(id, name, parameters),
@@ -65,15 +66,15 @@ export class Engine {
   }
 
   private settings(): ReturnType<Operations["settings"]> {
-    const { os, language, bugsnag, apiLevel = 35 } = this.options;
-    const environment = { GOOGLE_MAPS_API_KEY: "key", BUGSNAG_API_KEY: bugsnag ? "0".repeat(32) : undefined };
+    const { os, language, hasServices, apiLevel = 35 } = this.options;
+    const keys = { GOOGLE_MAPS_API_KEY: "key", BUGSNAG_API_KEY: "0".repeat(32) };
     return {
       ...this.options,
       apiLevel,
       locale: language === "id" ? "id-ID" : "en-US",
       screen: this.screen,
       home: pathToFileURL(this.storage.home).href,
-      manifest: appConfig(environment),
+      manifest: appConfig(hasServices ? keys : {}),
       nativeApi: NATIVE_API[os],
       reactNativeVersion: { major, minor, patch },
     };
@@ -126,7 +127,22 @@ export class Engine {
   }
 
   private readDebugLog(text: string) {
-    for (const [line] of text.matchAll(/DEBUG .* failed: .*/g)) this.problems.add(`logged: ${line}`);
+    for (const [line] of text.matchAll(/DEBUG .* failed: .*/g)) this.addProblem(`logged: ${line}`);
+  }
+
+  /** Notes an exception, a warning, a failure that the app only logs or a layout fault. */
+  addProblem(text: string) {
+    const problem = `${this.place}: ${text}`;
+    // Sizes and times change while a screen is filled, which makes no further problem.
+    const key = problem.replace(/\d/g, "");
+    if (!this.problems.has(key)) this.problems.set(key, problem);
+  }
+
+  /** What has gone wrong since the last call. */
+  takeProblems() {
+    const problems = [...this.problems.values()];
+    this.problems.clear();
+    return problems;
   }
 
   get isIdle() {
@@ -144,14 +160,17 @@ export class Engine {
     return new Promise((resolve, reject) => {
       this.evaluations.set(id, ({ value, error }) => {
         this.evaluations.delete(id);
-        if (error) reject(new Error([error, ...this.problems].join("\n")));
+        if (error) reject(new Error([error, ...this.takeProblems()].join("\n")));
         else resolve(value);
       });
       this.tell(...createEvent(id));
     });
   }
 
-  /** Ends the app. What it stored stays for a next start when `keepsStorage` is set. */
+  get hasEnded() {
+    return this.process.killed;
+  }
+
   stop({ keepsStorage = false } = {}) {
     this.process.kill("SIGKILL");
     this.services.close();

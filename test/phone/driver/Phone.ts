@@ -1,3 +1,4 @@
+import { appendFileSync } from "node:fs";
 import { setTimeout as sleep } from "node:timers/promises";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
 import type { VisitedApp } from "../../../e2e/support/routeVisits";
@@ -8,7 +9,17 @@ import { layOut } from "./layout";
 import { coveredFields, layoutFaults } from "./layoutFaults";
 import type { PhoneEvent, PhoneOptions } from "./operations";
 import { BUNDLED_ORIGIN } from "./services";
-import { ancestry, type Frame, isField, labelOf, type NativeView, roleOf, textOf, type View } from "./View";
+import {
+  ancestry,
+  type Frame,
+  isField,
+  isReachable,
+  labelOf,
+  type NativeView,
+  roleOf,
+  textOf,
+  type View,
+} from "./View";
 
 /** Screens lower in a stack stay in the tree. */
 const isOutOfView = ({ type, props, parent, tag }: View) =>
@@ -20,21 +31,23 @@ const isOutOfView = ({ type, props, parent, tag }: View) =>
 const isMoved = (frame: Frame, before?: Frame) =>
   (["x", "y", "width", "height"] as const).some((side) => frame[side] !== before?.[side]);
 
-function tapOn({ tag, frame }: View): [down: PhoneEvent, up: PhoneEvent] {
+/** Some labels go on with a value, or with a star for what is mandatory. */
+const isNamed = (view: View, name: string) =>
+  labelOf(view) === name || [`${name}: `, `${name}*`].some((start) => labelOf(view).startsWith(start));
+
+/** One touch event of React Native's responder system, `dx` to the side of where the finger went down. */
+function fingerOn({ tag, frame }: View, event: "Start" | "Move" | "End", dx = 0): PhoneEvent {
   const point = {
     identifier: 0,
     target: tag,
-    pageX: (frame?.pageX ?? 0) + 1,
+    pageX: (frame?.pageX ?? 0) + 1 + dx,
     pageY: (frame?.pageY ?? 0) + 1,
-    locationX: 1,
+    locationX: 1 + dx,
     locationY: 1,
     timestamp: Date.now(),
   };
-  const changedTouches = [point];
-  return [
-    ["fire", tag, "topTouchStart", { ...point, touches: [point], changedTouches }],
-    ["fire", tag, "topTouchEnd", { ...point, touches: [], changedTouches }],
-  ];
+  const touches = event === "End" ? [] : [point];
+  return ["fire", tag, `topTouch${event}`, { ...point, touches, changedTouches: [point] }];
 }
 
 /** A phone with the app on it, and its member's eyes and finger. Labels are given in English. */
@@ -70,6 +83,7 @@ export class Phone implements VisitedApp {
   }
 
   open<Name extends RouteName>(name: Name, ...params: RouteArguments<Name>): Promise<unknown> {
+    this.engine.place = name;
     const target = JSON.stringify([name, ...params]);
     const source = `journey.NavigationService.navigate(...${target})`;
     return this.engine.request((id) => ["evaluate", id, source]);
@@ -90,6 +104,7 @@ export class Phone implements VisitedApp {
       if (!frame || JSON.stringify(frame) === JSON.stringify(before)) return [];
       this.frames.set(tag, frame);
       if (!before && type === "RCTModalHostView") this.engine.tell("fire", tag, "topShow", {});
+      if (!before && /^RNMaps(Google)?MapView$/.test(type)) this.engine.tell("fire", tag, "topMapReady", {});
       if (!before && type === "RNCSafeAreaProvider") {
         const { width, height, insets } = screen;
         const window = { x: 0, y: 0, width, height };
@@ -110,7 +125,8 @@ export class Phone implements VisitedApp {
       before = now;
       await sleep(100);
     }
-    for (const fault of layoutFaults(this.shown(), this.engine.screen)) this.engine.problems.add(fault);
+    this.engine.place = (await this.route()) ?? this.engine.place;
+    for (const fault of layoutFaults(this.shown(), this.engine.screen)) this.engine.addProblem(fault);
   }
 
   async until<Result>(
@@ -124,7 +140,7 @@ export class Phone implements VisitedApp {
       if (found) return found;
     }
     const shown = `On the screen: ${this.text().slice(0, 600)}`;
-    throw new Error([`Waited in vain for ${what}. ${shown}`, ...this.engine.problems].join("\n"));
+    throw new Error([`Waited in vain for ${what}. ${shown}`, ...this.takeProblems()].join("\n"));
   }
 
   async expectRoute(name: string) {
@@ -133,9 +149,7 @@ export class Phone implements VisitedApp {
 
   /** What has gone wrong since the last call. What nobody takes fails the test at its end. */
   takeProblems() {
-    const problems = [...this.engine.problems];
-    this.engine.problems.clear();
-    return problems;
+    return this.engine.takeProblems();
   }
 
   shown() {
@@ -152,20 +166,23 @@ export class Phone implements VisitedApp {
   find(role: string, label: string) {
     const name = shownText(label, this.language);
     return this.until(`the ${role} "${name}"`, () =>
-      this.shown().find((view) => roleOf(view) === role && labelOf(view) === name),
+      this.shown().find((view) => roleOf(view) === role && isReachable(view) && isNamed(view, name)),
     );
   }
 
   findText(text: string) {
-    return this.until(`the text "${text}"`, () =>
-      this.shown().findLast((view) => view.type === "RCTText" && textOf(view).includes(text)),
+    const shown = shownText(text, this.language);
+    return this.until(`the text "${shown}"`, () =>
+      this.shown().findLast((view) => view.type === "RCTText" && textOf(view).includes(shown)),
     );
   }
 
   /** Only the first time: once a chat was opened, its messages are read. */
   async chatsArrived() {
-    this.hasChats ||= await this.until("the seven unread messages", async () =>
-      textOf(await this.find("button", "Chat")).includes("7"),
+    this.hasChats ||= await this.until("the seven unread messages", () =>
+      this.shown().some(
+        (view) => isNamed(view, shownText("Chat", this.language)) && textOf(view).includes("7"),
+      ),
     );
   }
 
@@ -186,18 +203,42 @@ export class Phone implements VisitedApp {
     return this.press(label);
   }
 
-  /** A finger on the glass, through React Native's responder system. */
   async touch(view: View, ms = 0) {
-    const [down, up] = tapOn(view);
-    this.engine.tell(...down);
+    this.engine.tell(...fingerOn(view, "Start"));
     if (ms) await sleep(ms);
-    this.engine.tell(...up);
+    this.engine.tell(...fingerOn(view, "End"));
   }
 
   /** Two taps that a busy phone hands to the app in one go. */
   async touchTwice(label: string) {
-    const tap = tapOn(await this.find("button", label));
+    const view = await this.find("button", label);
+    const tap = [fingerOn(view, "Start"), fingerOn(view, "End")];
     this.engine.tell("together", [...tap, ...tap]);
+  }
+
+  async swipeLeft(view: View) {
+    this.engine.tell(...fingerOn(view, "Start"));
+    for (const dx of [-20, -80, -200]) {
+      await sleep(16);
+      this.engine.tell(...fingerOn(view, "Move", dx));
+    }
+    this.engine.tell(...fingerOn(view, "End", -200));
+    await this.settled();
+  }
+
+  /** Moves the lists in view a little, upon which they draw what comes next. */
+  async scroll() {
+    for (const { tag, type, frame, children } of this.shown()) {
+      const content = children.at(-1)?.frame;
+      if (!type.endsWith("ScrollView") || !frame || !content) continue;
+      this.engine.tell("fire", tag, "topScroll", {
+        contentOffset: { x: 0, y: 1 },
+        contentSize: content,
+        layoutMeasurement: frame,
+        zoomScale: 1,
+      });
+    }
+    await this.settled();
   }
 
   async fill(label: string, text: string) {
@@ -209,20 +250,28 @@ export class Phone implements VisitedApp {
     this.engine.tell("fire", tag, "topChange", { text, eventCount: ++this.edits });
   }
 
-  /** Brings the keyboard up and looks for fields that it covers. Neither system shrinks the window for it. */
-  async showKeyboard() {
+  /** Looks for fields that the keyboard covers. Neither system shrinks the window for it. */
+  async tryKeyboard() {
     const { width, height, keyboardHeight, insets } = this.engine.screen;
     const isIos = this.options.os === "ios";
-    const endCoordinates = {
-      screenX: 0,
-      screenY: height - keyboardHeight,
-      width,
-      // Android leaves its buttons out.
-      height: keyboardHeight - (isIos ? 0 : insets.bottom),
+    // Android leaves its buttons out.
+    const shown = { screenY: height - keyboardHeight, height: keyboardHeight - (isIos ? 0 : insets.bottom) };
+    const tell = (change: "Show" | "Hide", end: { screenY: number; height: number }) => {
+      const event = { endCoordinates: { screenX: 0, width, ...end }, duration: 0, easing: "keyboard" };
+      if (isIos) this.engine.tell("emit", `keyboardWill${change}`, event);
+      this.engine.tell("emit", `keyboardDid${change}`, event);
     };
-    for (const name of isIos ? ["keyboardWillShow", "keyboardDidShow"] : ["keyboardDidShow"])
-      this.engine.tell("emit", name, { endCoordinates, duration: 0, easing: "keyboard" });
+    tell("Show", shown);
     await this.settled();
-    for (const fault of coveredFields(this.shown(), this.engine.screen)) this.engine.problems.add(fault);
+    for (const fault of coveredFields(this.shown(), this.engine.screen)) this.engine.addProblem(fault);
+    tell("Hide", { screenY: height, height: 0 });
+  }
+
+  /** Ends the app. What it stored stays for a next start when `keepsStorage` is set. */
+  async stop(options?: { keepsStorage: boolean }) {
+    if (this.engine.hasEnded) return;
+    const executed = await this.evaluate(({ executedFiles }) => executedFiles());
+    appendFileSync("build/phoneTests/executed.txt", `${executed.join("\n")}\n`);
+    this.engine.stop(options);
   }
 }

@@ -56,4 +56,9 @@ export const labelOf = (view: NativeView): string =>
 /** The view itself, its parent and so on up to the root. */
 export const ancestry = (view: View): View[] => (view.parent ? [view, ...ancestry(view.parent)] : [view]);
 
+/** From fingers and screen readers, as what lies below a dialog is. */
+const isHidden = ({ props }: NativeView) =>
+  Boolean(props.accessibilityElementsHidden) || props.importantForAccessibility === "no-hide-descendants";
+export const isReachable = (view: View) => !ancestry(view).some(isHidden);
+
 export const isField = ({ type }: NativeView) => type.includes("TextInput");

@@ -1,17 +1,13 @@
 import { BROWSER_RULES, layOut } from "./layout";
 import { isIcon, measureText } from "./measureText";
 import type { Screen } from "./screens";
-import { ancestry, isField, labelOf, roleOf, textOf, type View } from "./View";
-
-const isHidden = ({ props }: View) =>
-  props.accessibilityElementsHidden || props.importantForAccessibility === "no-hide-descendants";
+import { ancestry, isField, isReachable, labelOf, roleOf, textOf, type View } from "./View";
 
 /** What lies beyond the edge here is reached by swiping, or is on its way in or out. */
 const movesSideways = (view: View) =>
   (view.type.includes("Scroll") && view.props.flexDirection === "row") ||
   view.props.transform?.some((step) => "translateX" in step) ||
-  view.props.testID === "keyboard.toolbar" ||
-  isHidden(view);
+  view.props.testID === "keyboard.toolbar";
 
 const scrollerOf = (view: View) =>
   ancestry(view).findLast(({ type, props }) => /ScrollView$/.test(type) && props.flexDirection !== "row");
@@ -49,17 +45,18 @@ function overhang({ frame, parent }: View) {
   return 0;
 }
 
-const HAS_CONTENT = /Image|WebView|Video|Camera|Map|SvgView|TextInput|ScrollView/;
+const HAS_CONTENT = /Image|WebView|Video|Camera|MapView|SvgView|TextInput|ScrollView/;
 
 function faultOf(view: View, screen: Screen): string | undefined {
   const { type, frame } = view;
   const isText = type === "RCTText" && textOf(view).trim() !== "";
-  const isControl = /^(button|link)$/.test(roleOf(view) ?? "");
+  const isControl = /^(button|link|switch)$/.test(roleOf(view) ?? "");
   if (!frame || !(isText || isControl || HAS_CONTENT.test(type))) return undefined;
 
   const isSqueezed = isText && !isIcon(view) && frame.width < Math.min(20, measureText(view).width - 1);
   if (frame.width < 1 || frame.height < 1 || isSqueezed) return `has no room: ${sizeOf(view)}`;
   if (!isText && !isControl) return undefined;
+  if (labelOf(view) === "" && !isIcon(view)) return "has no name for a screen reader";
 
   const middle = frame.pageY + frame.height / 2;
   const isInReach = middle >= screen.insets.top && middle <= screen.height - screen.insets.bottom;
@@ -75,7 +72,7 @@ const named = (view: View, fault: string) => `layout: ${view.type} "${labelOf(vi
 /** What a phone would hide or distort. */
 export function layoutFaults(views: View[], screen: Screen): string[] {
   const sizesInBrowser = stretched(views, screen);
-  return views.flatMap((view) => {
+  return views.filter(isReachable).flatMap((view) => {
     const size = sizesInBrowser.get(view.tag);
     const fault = size ? `is stretched to ${sizeOf(view)} from a browser's ${size}` : faultOf(view, screen);
     return fault ? [named(view, fault)] : [];

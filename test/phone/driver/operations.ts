@@ -1,7 +1,7 @@
 // What the driver and the phone, which run in different processes, say to each other.
 import type { ExpoConfig } from "expo/config";
 import type { NativeApi } from "./nativeApi";
-import type { Screen } from "./screens";
+import type { Screen, ScreenSize } from "./screens";
 import type { createServices } from "./services";
 import type { Frame } from "./View";
 
@@ -9,16 +9,16 @@ export interface PhoneOptions {
   os: "android" | "ios";
   /** English unless given. */
   language?: "en" | "id";
-  hasSmallScreen?: boolean;
+  screenSize?: ScreenSize;
   apiLevel?: number;
-  firebase?: boolean;
-  bugsnag?: boolean;
+  /** Built with the keys of Firebase, Bugsnag and Google's map. */
+  hasServices?: boolean;
   /** Every permission is refused for good. */
   refuses?: boolean;
   /** Loads the bundle and draws nothing, as for a push to a closed app. */
   headless?: boolean;
-  /** The link that launches the app. */
-  link?: string;
+  /** The push whose notification launches the app. */
+  tappedPush?: object;
 }
 
 interface PhoneSettings extends PhoneOptions {

@@ -4,6 +4,7 @@ import { connect, type Socket } from "node:net";
 import { join } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import Database from "better-sqlite3";
+import { zipServices } from "./zip";
 
 /** What a phone keeps when the app ends. */
 export interface Storage {
@@ -44,6 +45,7 @@ export function createServices(
   }
 
   return {
+    ...zipServices,
     close() {
       for (const socket of sockets.values()) socket.destroy();
       for (const open of databases) open.close();

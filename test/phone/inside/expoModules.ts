@@ -255,18 +255,25 @@ class ImageContext extends SharedObject {
   }
 }
 
-async function pick(options: object) {
-  await later("called", "picker", [options]);
+async function pick({ mediaTypes = [] }: { mediaTypes?: string[] }) {
   await leaveApp(1000);
+  const kind =
+    String(mediaTypes) === "videos"
+      ? { name: "a film.mp4", mimeType: "video/mp4" }
+      : { name: "a picture.png", mimeType: "image/png" };
   const asset = {
+    ...kind,
     uri: await later("pictureFile"),
-    fileName: "a picture.png",
-    name: "a picture.png",
-    mimeType: "image/png",
+    fileName: kind.name,
     width: 640,
     height: 480,
   };
   return { canceled: false, assets: [asset] };
+}
+
+async function takePicture(options: { mediaTypes?: string[] }) {
+  if (settings.refuses) throw new Error("User rejected permissions");
+  return pick(options);
 }
 
 const fonts = new Set<string>();
@@ -275,6 +282,11 @@ const position = answers({ coords: { latitude: 3.1, longitude: 101.6 }, timestam
 class Contact extends SharedObject {
   static getAllDetails = answers([]);
   static create = answers({});
+}
+class ExpoCalendar extends SharedObject {
+  async createEvent() {
+    return { id: "event 1" };
+  }
 }
 class AudioPlayer extends SharedObject {
   currentStatus = { isLoaded: true, currentTime: 0, duration: 2 };
@@ -350,7 +362,7 @@ const given: Record<string, Members> = {
   },
   ExpoFetchModule: { NativeRequest, NativeResponse },
   ExpoImageManipulator: { Context: ImageContext, Image: Picture, manipulate: () => new ImageContext() },
-  ExponentImagePicker: { launchImageLibraryAsync: pick, launchCameraAsync: pick },
+  ExponentImagePicker: { launchImageLibraryAsync: pick, launchCameraAsync: takePicture },
   ExpoDocumentPicker: { getDocumentAsync: pick },
   ExpoVideoThumbnails: {
     getThumbnail: async () => ({ uri: await later("pictureFile"), width: 640, height: 480 }),
@@ -361,7 +373,13 @@ const given: Record<string, Members> = {
   ExpoNotificationScheduler: { getAllScheduledNotificationsAsync: answers([]) },
   ExpoBadgeModule: { getBadgeCountAsync: answers(0) },
   ExpoContactsNext: isIos ? { ContactNext: Contact } : { Contact },
-  CalendarNext: { getCalendars: answers([]) },
+  CalendarNext: {
+    ExpoCalendar,
+    getCalendars: answers([]),
+    createCalendar: async () => ({ id: "calendar" }),
+    getCalendarById: async () => new ExpoCalendar(),
+    getDefaultCalendarSync: () => ({ source: { id: "source" } }),
+  },
   ExpoAudio: { AudioPlayer, AudioRecorder },
 };
 

@@ -1,13 +1,21 @@
+import { frontOverlay, overlayStack } from "@/components/overlay/overlayStack";
 import { AppSession } from "@/core/AppSession";
+import * as logout from "@/core/logout";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { linking } from "@/platform/linking";
 import { sqlite } from "@/platform/sqlite";
 
+/** Metro's own list, which development bundles have. */
+declare const __r: { getModules(): Map<number, { isInitialized: boolean; verboseName: string }> };
+
 /** The parts of the running app that `phone.evaluate` hands to a test. Getters load nothing before its time. */
 export const handle = {
   get AppSession() {
     return AppSession;
+  },
+  get logout() {
+    return logout;
   },
   get NavigationService() {
     return NavigationService;
@@ -15,6 +23,13 @@ export const handle = {
   get navigationRef() {
     return navigationRef;
   },
+  closeOverlay() {
+    frontOverlay(overlayStack.get())?.onRequestClose?.();
+  },
+  executedFiles: () =>
+    [...__r.getModules().values()]
+      .filter(({ isInitialized, verboseName }) => isInitialized && verboseName.startsWith("app/platform/"))
+      .map(({ verboseName }) => verboseName),
   get files() {
     return files;
   },

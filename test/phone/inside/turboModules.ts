@@ -131,7 +131,7 @@ const animated = {
     void setTimeout(() => done({ finished: true, value: toValue }), 30),
 };
 const linking = {
-  getInitialURL: answers(settings.link ?? null),
+  getInitialURL: answers(null),
   canOpenURL: answers(true),
   openURL: (url: string) => later("called", "Linking.openURL", [url]),
 };
@@ -237,10 +237,19 @@ const libraryModules: Record<string, Module> = {
   RNSModule: {},
   RNSVGSvgViewModule: {},
   RNSVGRenderableModule: {},
-  RNMapsAirModule: {},
+  RNMapsAirModule: { takeSnapshot: () => later("picture") },
   RNCWebViewModule: { isFileUploadSupported: answers(true) },
   RNViewShot: { captureRef: () => later("picture") },
-  RNZipArchive: {},
+  RNZipArchive: {
+    zipFolderWithPassword: (folder: string, zipPath: string, password: string) =>
+      later("zip.pack", folder, zipPath, password),
+    listContents: (zipPath: string) => later("zip.list", zipPath),
+    isPasswordProtected: async (zipPath: string) =>
+      (await later("zip.list", zipPath)).some(({ encrypted }) => encrypted),
+    unzip: (zipPath: string, folder: string) => later("zip.unpack", zipPath, folder),
+    unzipWithPassword: (zipPath: string, folder: string, password: string) =>
+      later("zip.unpack", zipPath, folder, password),
+  },
   KeyboardController: constants({ keyboardBorderRadius: 0 }),
   StatusBarManagerCompat: {},
   RNGoogleSignin: {
@@ -257,7 +266,7 @@ const libraryModules: Record<string, Module> = {
   },
   // Firebase wraps only the methods that it can list.
   NativeRNFBTurboApp: constants({
-    NATIVE_FIREBASE_APPS: settings.firebase
+    NATIVE_FIREBASE_APPS: settings.hasServices
       ? [{ appConfig: { name: "[DEFAULT]" }, options: { appId: "1", projectId: "p", apiKey: "k" } }]
       : [],
     FIREBASE_RAW_JSON: "{}",
@@ -266,7 +275,7 @@ const libraryModules: Record<string, Module> = {
   NativeRNFBTurboMessaging: {
     ...constants({ isAutoInitEnabled: true, isRegisteredForRemoteNotifications: true }),
     getToken: answers("fcm-token"),
-    getInitialNotification: answers(null),
+    getInitialNotification: answers(settings.tappedPush ?? null),
     getIsHeadless: answers(false),
   },
   NativeRNFBTurboCrashlytics: {

@@ -85,7 +85,10 @@ export function SwipeRoomList({ list, onRefresh, scrollsToTop, ...actions }: Swi
         ListFooterComponent={
           <View style={styles.footer}>
             {isLoadingMore && (
-              <ActivityIndicator aria-label={translate("Loading")} color={Palette.color.COLOR_BLACK} />
+              <ActivityIndicator
+                accessibilityLabel={translate("Loading")}
+                color={Palette.color.COLOR_BLACK}
+              />
             )}
           </View>
         }

@@ -37,7 +37,7 @@ export function CoverBand({ photo, stripRef }: CoverBandProps) {
       <View style={styles.band}>
         <ActivityIndicator
           size="large"
-          aria-label={translate("Loading")}
+          accessibilityLabel={translate("Loading")}
           color={Palette.color.COLOR_WARM_GREY}
         />
       </View>

@@ -19,7 +19,7 @@ export function PreviewPicture({ uri, children }: { uri?: string; children: Reac
 export function PreviewSpinner() {
   return (
     <View style={[styles.box, styles.waiting]}>
-      <ActivityIndicator aria-label={translate("Loading")} color={Palette.color.COLOR_BLACK} />
+      <ActivityIndicator accessibilityLabel={translate("Loading")} color={Palette.color.COLOR_BLACK} />
     </View>
   );
 }

@@ -94,7 +94,9 @@ function LiveMap(coordinate: Coordinate) {
 
 function PlaceText({ place, color }: { place?: AddressDetails; color: string }) {
   if (!place)
-    return <ActivityIndicator aria-label={translate("Loading")} color={color} style={styles.spinner} />;
+    return (
+      <ActivityIndicator accessibilityLabel={translate("Loading")} color={color} style={styles.spinner} />
+    );
   return (
     <>
       <AppText font="semiBold" size={12} color={color} numberOfLines={3}>

@@ -1,0 +1,56 @@
+import { DEMO } from "../../devserver/members/demoMembers";
+import { ROUTE_VISITS } from "../../e2e/support/routeVisits";
+import type { Phone } from "./driver/Phone";
+import { ancestry, isReachable, roleOf } from "./driver/View";
+import { test } from "./phoneTest";
+
+/** What asks for a permission. */
+const ASKING: [route: keyof typeof ROUTE_VISITS, ...buttons: string[]][] = [
+  ["QRScanner"],
+  ["AddSirentaContact"],
+  ["ChatContactList"],
+  ["Profile", "Select Avatar", "Camera"],
+  ["CreatePostV2", "Add a location"],
+  ["GroupTalkChatView", "Attach", "Camera"],
+  ["GroupTalkChatView", "Hold to record"],
+  ["Profile", "Select Avatar", "Photo Library"],
+];
+
+/** Presses the last button of each alert that comes up. */
+async function answerAlerts(phone: Phone) {
+  for (;;) {
+    const choices = phone
+      .shown()
+      .filter((view) => roleOf(view) === "button" && isReachable(view))
+      .filter((view) => ancestry(view).some((around) => roleOf(around) === "alertdialog"));
+    const last = choices.at(-1);
+    if (!last) return;
+    await phone.touch(last);
+    await phone.settled();
+  }
+}
+
+test("a permission that is refused for good ends well wherever it is asked for", async ({
+  launch,
+  expect,
+}) => {
+  const phone = await launch({ as: DEMO.amira, refuses: true });
+  await phone.settled();
+  await answerAlerts(phone);
+  const start = await phone.evaluate(({ navigationRef }) => navigationRef.current?.getRootState());
+  for (const [route, ...buttons] of ASKING) {
+    await ROUTE_VISITS[route].open(phone);
+    await phone.settled();
+    for (const label of buttons) {
+      await phone.touch(await phone.find("button", label), label === "Hold to record" ? 800 : 0);
+      await phone.settled();
+    }
+    await answerAlerts(phone);
+    const waiting = phone.shown().filter(({ type }) => /ActivityIndicator|ProgressBar/.test(type));
+    expect
+      .soft([...phone.takeProblems(), ...waiting.filter(isReachable)], `${route}: ${buttons}`)
+      .toEqual([]);
+    await phone.evaluate(({ closeOverlay }) => closeOverlay());
+    await phone.evaluate(({ navigationRef }, state) => navigationRef.current?.resetRoot(state), start);
+  }
+});

@@ -1,0 +1,50 @@
+import { now } from "../../devserver/core/time";
+import { DEMO } from "../../devserver/members/demoMembers";
+import { POST } from "../../devserver/posts/demoPosts";
+import { LAYOUT_PHONES, test } from "./phoneTest";
+
+for (const [kind, options] of Object.entries(LAYOUT_PHONES))
+  test(`a post with a picture is written and commented on with ${kind} phone`, async ({ server, launch }) => {
+    const phone = await launch({ as: DEMO.amira, ...options });
+    await phone.settled();
+    await phone.open("CreatePostV2");
+    await phone.fill("Write your post", "Lanterns tonight 🏮");
+    await phone.choose("Add pictures", "PREVIEW");
+    await phone.press("Lakeside Neighbours", "link");
+    await phone.settled();
+    await phone.choose("Post", "No", "OK");
+    await phone.findText("Lanterns tonight 🏮");
+
+    const { postId = 0 } = server.state.posts.at(-1) ?? {};
+    await phone.open("PostDetails", { postID: postId });
+    await phone.settled();
+    await phone.fill("Write a comment...", "See you there");
+    await phone.choose("Add attachment", "Photo Library", "Done", "Send");
+    await phone.findText("See you there");
+    await phone.settled();
+  });
+
+test("every kind of post finds its room, in the feed and opened", async ({ server, launch, expect }) => {
+  for (const post of server.state.posts) post.createDt = now();
+  const phone = await launch({ as: DEMO.amira, screenSize: "tall" });
+  await phone.settled();
+  await phone.scroll();
+  for (const [name, postID] of Object.entries(POST)) {
+    await phone.open("PostDetails", { postID });
+    await phone.settled();
+    expect.soft(phone.takeProblems(), name).toEqual([]);
+    await phone.evaluate(({ NavigationService }) => NavigationService.goBack());
+  }
+});
+
+test("an article is composed of sections", async ({ launch }) => {
+  const phone = await launch({ as: DEMO.amira });
+  await phone.settled();
+  await phone.open("CreatePostV2");
+  await phone.choose("Short Post");
+  await phone.press("Article Post", "radio");
+  await phone.settled();
+  await phone.choose("Tap here to create your article content", "Picture section", "+ Add a new section");
+  await phone.choose("Video section", "+ Add a new section", "Text section", "+ Add a new section");
+  await phone.tryKeyboard();
+});
