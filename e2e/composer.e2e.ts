@@ -248,12 +248,14 @@ test("the back key asks the leave question in both forms", async ({ launch }) =>
   await app.open("CreatePostV2");
   await app.field("Write your post").fill("Half a thought");
   await app.page.keyboard.press("Escape");
+  await expect(app.field("Write your post")).not.toBeFocused();
+  await app.page.keyboard.press("Escape");
   await app.answerAlert("Click Save to save as draft.", "Leave");
 
   await app.open("CreatePost");
   await chooseCommunity(app, "Lakeside Neighbours");
   await app.field("Post title").fill("Half a title");
-  await app.page.keyboard.press("Escape");
+  for (const _ of ["puts the keyboard away", "asks"]) await app.page.keyboard.press("Escape");
   await app.answerAlert("Click Save to save as draft.", "Cancel");
   await expect(app.field("Post title")).toHaveValue("Half a title");
 });

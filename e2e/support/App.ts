@@ -63,7 +63,7 @@ export class App {
     const left = await screenKey();
     await expect(async () => {
       // A real key would go to a hosted page's frame, which keeps the focus.
-      await this.page.locator("body").dispatchEvent("keyup", { key: "Escape" });
+      await this.page.locator("body").dispatchEvent("keydown", { key: "Escape" });
       expect(await screenKey()).not.toBe(left);
     }).toPass({ intervals: [100] });
   }
