@@ -34,6 +34,18 @@ async function forgetLastMember(): Promise<boolean> {
 }
 
 /**
+ * Builds before this one recorded no owner. The chats that they left are the last member's, whose address the
+ * next sign-in replaces, so this has to come first.
+ */
+export function recognizeOwner(): Promise<void> {
+  return inTurn(async () => {
+    if (await getStoredText(Constant.CHAT_DATABASE_OWNER)) return;
+    const lastMember = await getStoredText(Constant.ZR_USER_ID);
+    if (lastMember) await storeAsyncStorageData(Constant.CHAT_DATABASE_OWNER, lastMember);
+  });
+}
+
+/**
  * Chats and files outlive a logout, and go here when they are somebody else's. False when that fails. The new
  * owner is recorded last, so that the next sign-in finishes what the app's end has cut short.
  */
@@ -41,7 +53,8 @@ export function claimPhone(email: string): Promise<boolean> {
   return inTurn(async () => {
     // A profile that names nobody must not cost the owner their chats.
     if (!email) return false;
-    if ((await getStoredText(Constant.CHAT_DATABASE_OWNER)) === email) return true;
+    const owner = await getStoredText(Constant.CHAT_DATABASE_OWNER);
+    if (owner.toLowerCase() === email.toLowerCase()) return true;
     return (await forgetLastMember()) && storeAsyncStorageData(Constant.CHAT_DATABASE_OWNER, email);
   });
 }

@@ -87,6 +87,28 @@ it("runs once for two presses, and fetches the key first when the screen got non
   await expectChats("then");
 });
 
+it("a run that a logout overtakes leaves the next member's alone", async () => {
+  const { control } = app.server;
+  const first = await openScreen();
+  await control.hold("upload");
+  first.result.current.pressBackup();
+  await vi.waitFor(async () => expect(await control.requests("upload")).toHaveLength(1), 8000);
+  resetChatEngine();
+  await app.signIn(DEMO.ben);
+
+  const { pack } = zip;
+  const packs = vi.spyOn(zip, "pack").mockImplementationOnce(async (...args) => {
+    await control.release("upload");
+    // Long enough for the first run to end, should it still be under way.
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(await files.readText("/documents/BackupDB/Chat/room/picture.jpg")).toBe("then");
+    return pack(...args);
+  });
+  const closing = (await openScreen()).press("pressBackup");
+  await vi.waitFor(() => expect(packs).toHaveBeenCalled(), 1000).catch(() => control.release("upload"));
+  expect(await closing).toBe("Backup is successful!");
+});
+
 describe("with a backup on the server", () => {
   beforeEach(async () => {
     await (await openScreen()).press("pressBackup");

@@ -1,5 +1,5 @@
 import type { Store } from "@reduxjs/toolkit";
-import { claimPhone } from "@/auth/claimPhone";
+import { claimPhone, recognizeOwner } from "@/auth/claimPhone";
 import { navigateToEmailActivation, navigateToOTP, proceedUserToPostLoginScreen } from "@/auth/handOff";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
@@ -62,6 +62,7 @@ export function watchSignIn(store: Pick<Store<RootState>, "getState" | "subscrib
       inBackground("sign-in routing", () => routeIfNew(now.sessionId, now.profile));
   }
 
+  inBackground("the phone's owner", recognizeOwner);
   check();
   return store.subscribe(check);
 }
