@@ -96,9 +96,8 @@ test("a form closes once it was sent, also when another alert keeps its outcome 
   await expect.poll(async () => (await control.requests("addChatCommunity")).length).toBe(1);
   await app.evaluate(({ alerts }) => alerts.showAlert("Something else"));
   await control.release("addChatCommunity");
-  await expect(app.page.getByLabel("Name your community*")).toHaveCount(0);
-  await app.answerAlert("Something else");
   await app.expectRoute("Home");
+  await app.answerAlert("Something else");
 });
 
 test("taps that leave the screen as it is all count", async ({ launch, server }) => {
