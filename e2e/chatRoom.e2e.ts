@@ -15,6 +15,7 @@ import {
   write,
 } from "./support/chatSteps";
 import { demoPicture } from "./support/demoPicture";
+import type { Handle } from "./support/inPage/handle";
 import { expect, test } from "./support/journey";
 
 const { amira, ben, chloe, dewi } = DEMO;
@@ -145,7 +146,12 @@ test("a video that cannot be played leaves the room as it was", async ({ launch,
   const FileName = scenePicture("lake");
   server.state.heldPackets = { [amira]: { "SOCIALCHAT:broken": { ...packet, FileName } } };
   const app = await launch({ as: amira });
-  await expect.poll(() => server.state.heldPackets[amira]).toEqual({});
+  // The message comes first, and its file after it.
+  const hasFile = async ({ files }: Handle) => {
+    const rooms = await files.list("/documents/zarnel/Chat").catch(() => []);
+    return (await Promise.all(rooms.map(({ path }) => files.list(path)))).flat().length === 1;
+  };
+  await expect.poll(() => app.evaluate(hasFile)).toBe(true);
   await openPrivateChat(app, ben);
   await app.button("Video").click();
   const video = app.page.getByRole("dialog").locator("video");
