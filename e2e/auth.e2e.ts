@@ -108,6 +108,7 @@ test("signing up by OTP saves name, avatar, theme, interests and follows", async
   const app = await launch();
   await beginSignUp(app);
   await app.expectRoute("NewPassword");
+  await expect(control(app, "progressbar", "Step")).toBeVisible();
   expect(findMember(server.state, NEWCOMER)).toBeUndefined();
   await createPassword(app, "Sign Up via OTP");
   await expect(app.text("OTP has been sent to +60198887777")).toBeVisible();

@@ -189,7 +189,7 @@ test("a sub-community is created under a nested parent, and a refusal keeps the 
   await app.text("Outdoors").click();
   await app.text("Food").click();
   await app.button("Done").click();
-  await expect(app.field("Categories")).toHaveValue("Food , Outdoors");
+  await expect(app.button("Categories: Food , Outdoors")).toBeVisible();
   await app.page.getByRole("switch", { name: "Allow Follower to Post" }).click();
   await app.screenshot("community-switches");
 

@@ -24,7 +24,7 @@ test("a member creates a community, which a reviewer approves", async ({ launch,
   await app.text("Family").click();
   await app.screenshot("admin-categories");
   await app.button("Done").click();
-  await expect(app.field("Categories")).toHaveValue("Outdoors , Family");
+  await expect(app.button("Categories: Outdoors , Family")).toBeVisible();
   await app.screenshot("admin-create");
   await app.button("Save").click();
   await app.answerAlert("Kite Flyers is created successfully. Please wait for approval.");

@@ -65,7 +65,7 @@ test("a gallery is paged, a long text opened, and an address arrives", async ({ 
   await app.page.mouse.move(40, (box?.y ?? 0) + 100, { steps: 8 });
   await app.page.mouse.up();
   await expect(gallery.getByText("2/3")).toBeVisible();
-  await expect(gallery.getByRole("progressbar")).toHaveAttribute("aria-valuenow", "2");
+  await expect(gallery.getByRole("progressbar", { name: "Photo" })).toHaveAttribute("aria-valuenow", "2");
 
   const ending = app.text(/no reason to stay away/);
   await app.button("See More").click();

@@ -181,9 +181,7 @@ test("a shared card arrives whole through either scanner", async ({ launch, serv
   expect(cardsOf(DEMO.ben)).toEqual([copy, copy]);
 });
 
-test("Android's back key closes the card scanner, whose screen otherwise ignores that key", async ({
-  launch,
-}) => {
+test("Android's back key closes the card scanner, and then the screen under it", async ({ launch }) => {
   const app = await launch({ as: DEMO.amira });
   await app.open("BusinessCard", { selectedTab: 1 });
   await app.button("Add Business Card").click();
@@ -191,6 +189,8 @@ test("Android's back key closes the card scanner, whose screen otherwise ignores
   await expect(app.button("Scan From Gallery")).toBeVisible();
   await app.page.keyboard.press("Escape");
   await app.expectRoute("BusinessCard");
+  await app.leaveByBackKey();
+  await app.expectRoute("Home");
 });
 
 test("the member's own code deciphers to their e-mail", async ({ launch }) => {

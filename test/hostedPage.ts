@@ -1,5 +1,6 @@
 import { runInNewContext } from "node:vm";
 import { expect, vi } from "vitest";
+import { onlyIn, originOf } from "@/platform/page/origin";
 import { PageBridge } from "@/webapps/host/PageBridge";
 import type { WebAppHost } from "@/webapps/host/WebAppHost";
 
@@ -14,7 +15,11 @@ export function hostedPage(firstAddress: string, host: WebAppHost = {}) {
     goBack: vi.fn(),
     goForward: vi.fn(),
     reload: vi.fn(),
-    injectJavaScript: (script: string) => void runInNewContext(script, globals),
+    injectJavaScript: (statements: string, origin: string) =>
+      void runInNewContext(onlyIn(origin, statements), {
+        ...globals,
+        location: { origin: originOf(address) },
+      }),
   };
   const bridge = new PageBridge(
     () => host,
@@ -22,9 +27,16 @@ export function hostedPage(firstAddress: string, host: WebAppHost = {}) {
   );
   let address = firstAddress;
 
-  function visit(url: string, canGoBack = true) {
+  /** The page is there; a phone may report it later. */
+  function show(url: string) {
     address = url;
+  }
+  /** A phone also reports loads that come to nothing. */
+  const report = (url: string, canGoBack = true) =>
     bridge.navigated({ url, title: "", loading: false, canGoBack, canGoForward: false });
+  function visit(url: string, canGoBack?: boolean) {
+    show(url);
+    report(url, canGoBack);
   }
   const send = (message: string | object) =>
     bridge.receive(typeof message === "string" ? message : JSON.stringify(message), address);
@@ -39,5 +51,5 @@ export function hostedPage(firstAddress: string, host: WebAppHost = {}) {
   const authorise = async (token = "demo-console") => (await ask({ id: "103", data: token }))?.[1];
 
   visit(firstAddress, false);
-  return { bridge, view, answers, stepOut: globals.stepOut, visit, send, ask, authorise };
+  return { bridge, view, answers, stepOut: globals.stepOut, show, report, visit, send, ask, authorise };
 }

@@ -115,6 +115,19 @@ describe("the hand-off", () => {
     },
   );
 
+  test("keeps the chats of an earlier build's last member, however the address is spelled", async () => {
+    await storeAsyncStorageData(Constant.ZR_USER_ID, "Amira@Example.com");
+    const dropTables = vi.spyOn(database, "dropTables");
+    watchSignIn(store);
+    for (const road of [roads.Google, roads.password]) {
+      openSocket.mockReset();
+      await road(DEMO.amira);
+      await vi.waitFor(() => expect(openSocket).toHaveBeenCalled());
+      await resetCache();
+    }
+    expect(dropTables).not.toHaveBeenCalled();
+  });
+
   test("lets nobody in and drops no chats when the profile names no member", async () => {
     await storeAsyncStorageData(Constant.CHAT_DATABASE_OWNER, DEMO.amira);
     const dropTables = vi.spyOn(database, "dropTables");

@@ -1,16 +1,10 @@
-import { dropTables } from "@/chat/database/chatDatabase";
 import { showAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { handlers } from "@/core/handlers";
 import { translate } from "@/core/i18n/translate";
 import { navigateToLandingAsRootView } from "@/core/rootNavigation";
-import {
-  getAsyncStorageData,
-  getStoredText,
-  removeAsyncStorageData,
-  storeAsyncStorageData,
-} from "@/core/storage";
+import { getAsyncStorageData, removeAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
 import { showToast } from "@/core/toast";
 import { getMyEmailAddress } from "@/core/user/currentUser";
@@ -20,6 +14,7 @@ import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { callZRGetUserProfile } from "@/core/webService/commonCalls";
 import { NavigationService } from "@/navigation/NavigationService";
 import { attempt } from "./attempt";
+import { claimPhone } from "./claimPhone";
 
 /** Unjudged. Gives nothing for an answer without a body, and rejects when the request fails. */
 export async function callGlobalGetUserProfile(): Promise<UserProfileInfo | undefined> {
@@ -31,17 +26,9 @@ export async function storeGetUserProfileInfo(profile: UserProfileInfo): Promise
   await processGetUserProfileMyThemeInfo(profile);
 }
 
-/** Chats outlive a logout, so they are dropped here when they are somebody else's. False when that fails. */
-async function claimChatDatabase(email: string): Promise<boolean> {
-  // A profile that names nobody must not cost the owner their chats.
-  if (!email) return false;
-  if ((await getStoredText(Constant.CHAT_DATABASE_OWNER)) === email) return true;
-  return (await dropTables()) && storeAsyncStorageData(Constant.CHAT_DATABASE_OWNER, email);
-}
-
 /** Every sign-in and sign-up ends here, with the profile already in the session. */
 export async function proceedUserToPostLoginScreen(): Promise<void> {
-  if (!(await claimChatDatabase(getMyEmailAddress()))) {
+  if (!(await claimPhone(getMyEmailAddress()))) {
     showAlert("Encounter error, please try again later.");
     return;
   }

@@ -1,6 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { ProgressRow } from "./ProgressRow";
 
 interface ProgressDotsProps {
   /** The current step, counted from 0. */
@@ -16,11 +18,10 @@ interface ProgressDotsProps {
 export function ProgressDots({ position, length, themeColor, ...looks }: ProgressDotsProps) {
   const steps = Array.from({ length }, (_, step) => step);
   return (
-    <View
-      role="progressbar"
-      aria-valuemin={1}
-      aria-valuemax={length}
-      aria-valuenow={position + 1}
+    <ProgressRow
+      label={translate("Step")}
+      position={position}
+      length={length}
       style={[styles.row, looks.style]}
     >
       {steps.map((step) => (
@@ -32,12 +33,12 @@ export function ProgressDots({ position, length, themeColor, ...looks }: Progres
           ]}
         />
       ))}
-    </View>
+    </ProgressRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", marginTop: normalizePixel(5), marginBottom: normalizePixel(10) },
+  row: { marginTop: normalizePixel(5), marginBottom: normalizePixel(10) },
   dot: {
     width: normalizePixel(8),
     height: normalizePixel(8),

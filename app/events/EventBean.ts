@@ -1,3 +1,4 @@
+import { parseServerTime } from "@/core/dates/timestamps";
 import type { Nullable } from "@/core/pickFields";
 
 export const EventUserAction = { GOING: "RSVP", CANCELLED: "CANC" } as const;
@@ -39,6 +40,9 @@ export interface EventBean {
 
 export type ServerEvent = Nullable<Omit<EventBean, "totalReserved"> & { totalReserved: number | string }>;
 
+/** With the zone letter that a server may leave out, so that the cards and the form read the same instant. */
+const utcText = (text: string) => parseServerTime(text)?.toISOString() ?? text;
+
 export const mapEventBean = (event: ServerEvent): EventBean => ({
   eventId: event.eventId ?? "",
   cmntId: event.cmntId ?? undefined,
@@ -51,8 +55,8 @@ export const mapEventBean = (event: ServerEvent): EventBean => ({
   images: event.images ?? undefined,
   avatar: event.avatar ?? "",
   displayName: event.displayName ?? "",
-  effectiveDateFromUTC: String(event.effectiveDateFromUTC ?? ""),
-  effectiveDateToUTC: String(event.effectiveDateToUTC ?? ""),
+  effectiveDateFromUTC: utcText(String(event.effectiveDateFromUTC ?? "")),
+  effectiveDateToUTC: utcText(String(event.effectiveDateToUTC ?? "")),
   isLiked: Boolean(event.isLiked),
   totalLike: event.totalLike ?? 0,
   totalComments: event.totalComments ?? 0,

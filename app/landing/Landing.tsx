@@ -9,6 +9,7 @@ import { eventBus } from "@/core/eventBus";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { device } from "@/platform/device";
+import { PartnerAssistantOffered } from "./partnerAssistant";
 import { ForcedPrompts } from "./prompts/ForcedPrompts";
 import { TABS, type TabName } from "./tabs/tabSets";
 import { useStartTasks } from "./tabs/useStartTasks";
@@ -25,7 +26,7 @@ interface LandingProps {
 
 /** The tab host that a signed-in member lands on. */
 export function Landing({ screens }: LandingProps) {
-  const { tabNames, themeColor } = useTabHost();
+  const { tabNames, offersAssistant, themeColor } = useTabHost();
   useStartTasks();
 
   // On iOS the bar's own height already includes the home indicator.
@@ -37,7 +38,7 @@ export function Landing({ screens }: LandingProps) {
   };
 
   return (
-    <>
+    <PartnerAssistantOffered value={offersAssistant}>
       <Tabs.Navigator
         screenLayout={guardedScreen}
         backBehavior="none"
@@ -70,7 +71,7 @@ export function Landing({ screens }: LandingProps) {
         })}
       </Tabs.Navigator>
       <ForcedPrompts />
-    </>
+    </PartnerAssistantOffered>
   );
 }
 

@@ -3,6 +3,7 @@ import { useVideoPlayer } from "expo-video";
 import { useEffect, useRef } from "react";
 import { StyleSheet } from "react-native";
 import { files } from "./files";
+import { startVideo } from "./startVideo";
 import { VideoView, type VideoViewHandle } from "./vendors/video";
 
 interface Props {
@@ -25,7 +26,7 @@ export function InlineVideo({ source, isPresented, onDismiss, onLoadResult }: Pr
   });
 
   useEffect(() => {
-    if (isPresented) view.current?.enterFullscreen().then(() => player.play(), onDismiss);
+    if (isPresented) view.current?.enterFullscreen().then(() => startVideo(player, view.current), onDismiss);
   }, [isPresented, player, onDismiss]);
 
   function rewind() {

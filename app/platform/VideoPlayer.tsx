@@ -1,9 +1,10 @@
 import { useEventListener } from "expo";
 import { useVideoPlayer } from "expo-video";
-import { useEffect } from "react";
+import { useEffect, useRef } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { files } from "./files";
-import { VideoView } from "./vendors/video";
+import { startVideo } from "./startVideo";
+import { VideoView, type VideoViewHandle } from "./vendors/video";
 
 interface Props {
   /** An app path or a web address. */
@@ -21,6 +22,7 @@ interface Props {
 
 export function VideoPlayer(props: Props) {
   const { source, accessibilityLabel, style, autoPlay, controls = true, loop = false, muted = false } = props;
+  const view = useRef<VideoViewHandle>(null);
   const player = useVideoPlayer(files.displayUri(source));
 
   useEffect(() => {
@@ -29,7 +31,7 @@ export function VideoPlayer(props: Props) {
   }, [player, loop, muted]);
 
   useEffect(() => {
-    if (autoPlay) player.play();
+    if (autoPlay) startVideo(player, view.current);
   }, [player, autoPlay]);
 
   useEventListener(player, "playToEnd", () => props.onEnd?.());
@@ -38,6 +40,7 @@ export function VideoPlayer(props: Props) {
   return (
     <View style={style} accessibilityLabel={accessibilityLabel}>
       <VideoView
+        ref={view}
         player={player}
         nativeControls={controls}
         contentFit="contain"

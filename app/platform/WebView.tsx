@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { WebView as NativeWebView } from "react-native-webview";
 import { files } from "./files";
 import { linking } from "./linking";
+import { onlyIn } from "./page/origin";
 import { usePageSource } from "./page/usePageSource";
 import type { WebViewProps } from "./WebView.types";
 
@@ -30,7 +31,8 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
     goForward: () => view.current?.goForward(),
     reload: () => view.current?.reload(),
     // iOS reports an error for a script whose last value it cannot convert.
-    injectJavaScript: (script) => view.current?.injectJavaScript(`${script}\n;true;`),
+    injectJavaScript: (statements, origin) =>
+      view.current?.injectJavaScript(`${onlyIn(origin, statements)}\n;true;`),
   }));
 
   return (

@@ -16,7 +16,8 @@ export interface WebViewHandle {
   goBack(): void;
   goForward(): void;
   reload(): void;
-  injectJavaScript(script: string): void;
+  /** Runs statements in the page if it is of this origin; "" stands for a page given as text. */
+  injectJavaScript(statements: string, origin: string): void;
 }
 
 export interface WebViewProps {
@@ -32,7 +33,7 @@ export interface WebViewProps {
   decorative?: boolean;
   transparent?: boolean;
   hideScrollIndicators?: boolean;
-  /** Gets what the page passes to `window.ReactNativeWebView.postMessage`, and the page's address. */
+  /** Gets what a page passes to `window.ReactNativeWebView.postMessage`, and the page's address or origin. */
   onMessage?(data: string, url: string): void;
   onNavigationStateChange?(state: PageState): void;
   onLoadEnd?(): void;

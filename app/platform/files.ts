@@ -11,8 +11,22 @@ import { fromBase64, toBase64 } from "./fileSystem/base64";
 import { disk } from "./fileSystem/disk";
 import { mimeTypeOf } from "./fileSystem/mimeType";
 import { withStallLimit } from "./fileSystem/withStallLimit";
-import type { FileInfo, FolderEntry, TransferOptions, UploadOptions, UploadResult } from "./files.types";
+import type { DownloadOptions, FileInfo, FolderEntry, UploadOptions, UploadResult } from "./files.types";
 import { random } from "./random";
+
+const DOWNLOADS = `${CACHE_DIR}/downloads`;
+/** Where the app and the libraries behind its pickers, camera and recorder put files for a while. */
+const TEMPORARY_FOLDERS = [
+  "temporary",
+  "uploads",
+  "ImagePicker",
+  "DocumentPicker",
+  "ImageManipulator",
+  "Camera",
+  "Audio",
+  "ExpoAudio",
+  "VideoThumbnails",
+];
 
 /** Checks a path that is about to be written and makes its parent folders. */
 async function writable(path: string): Promise<string> {
@@ -61,6 +75,16 @@ async function transfer(from: string, to: string, operation: "copyFile" | "moveF
 
 const readBytes = async (path: string) => disk.read(containedPath(path));
 const writeBytes = async (path: string, bytes: Uint8Array) => disk.write(await writable(path), bytes, false);
+
+let removedOldDownloads: Promise<void> | undefined;
+
+/** An unused path for a download under way. What an earlier run left unfinished goes first. */
+async function partialPath(): Promise<string> {
+  removedOldDownloads ??= remove(DOWNLOADS).catch(() => {});
+  await removedOldDownloads;
+  return writable(`${DOWNLOADS}/${random.uuid()}`);
+}
+
 const temporaryPath = (name: string) => `${CACHE_DIR}/temporary/${random.uuid()}/${safeFileName(name)}`;
 
 /**
@@ -108,12 +132,18 @@ export const files = {
     return path;
   },
 
+  /** Discards every temporary file but those of downloads under way. */
+  async removeTemporary(): Promise<void> {
+    for (const name of TEMPORARY_FOLDERS) await remove(`${CACHE_DIR}/${name}`);
+  },
+
   /** Rejects unless the status is 2xx and the whole body arrived; the file is then left as it was. */
-  async download(options: TransferOptions): Promise<void> {
+  async download({ isWanted = () => true, ...options }: DownloadOptions): Promise<void> {
     const target = containedPath(options.path);
-    const partial = await writable(`${CACHE_DIR}/downloads/${random.uuid()}`);
+    const partial = await partialPath();
     try {
       await withStallLimit({ ...options, path: partial }, disk.download);
+      if (!isWanted()) throw new Error("The download is no longer wanted");
       await disk.moveFile(partial, await writable(target));
     } finally {
       await remove(partial);

@@ -21,6 +21,11 @@ export interface TransferOptions {
   signal?: AbortSignal;
 }
 
+export interface DownloadOptions extends TransferOptions {
+  /** Asked once everything has arrived, before the file takes its place. */
+  isWanted?(): boolean;
+}
+
 export interface UploadOptions extends TransferOptions {
   /** Text fields, sent in this order before the file. */
   fields?: Record<string, string>;

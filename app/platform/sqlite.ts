@@ -18,7 +18,13 @@ const inTurn = createTurns();
 async function connect(name: string): Promise<SQLiteDatabase> {
   // In the browser the first opening starts SQLite itself, and a second one beside it breaks that.
   const connection = await inTurn(() => openDatabaseAsync(name, { useNewConnection: true }));
-  await connection.execAsync(OPENING_PRAGMAS);
+  try {
+    await connection.execAsync(OPENING_PRAGMAS);
+  } catch (error) {
+    // A damaged file could otherwise not even be deleted.
+    await connection.closeAsync();
+    throw error;
+  }
   return connection;
 }
 

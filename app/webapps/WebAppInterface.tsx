@@ -78,7 +78,7 @@ export function WebAppInterface({ ref, ...props }: WebAppInterfaceProps) {
   }, [props.reloadOnFocus]);
 
   function finishLoading() {
-    if (qrResult) view.current?.injectJavaScript(qrResultScript(qrResult));
+    if (qrResult) view.current?.injectJavaScript(qrResultScript(qrResult), "");
     props.onLoad?.();
   }
 

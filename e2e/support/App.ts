@@ -1,6 +1,7 @@
-import { expect, type FileChooser, type Locator, type Page, type Request } from "@playwright/test";
+import type { FileChooser, Locator, Page, Request } from "@playwright/test";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
 import type { AppStateStatus } from "@/platform/appState.types";
+import { expect } from "./expect";
 import type { Handle } from "./inPage/handle";
 
 /** One running app on one make-believe phone. */
@@ -50,6 +51,21 @@ export class App {
 
   async expectRoute(name: string, params?: object) {
     await expect.poll(() => this.route()).toMatchObject(params ? { name, params } : { name });
+  }
+
+  /** Leaves the screen by Android's back key, which the app heeds only once the screen has been there for a moment. */
+  async leaveByBackKey() {
+    const screenKey = () =>
+      this.evaluate(
+        ({ WebAppNavigationService, NavigationService }) =>
+          (WebAppNavigationService.currentScreen() ?? NavigationService.currentScreen())?.key,
+      );
+    const left = await screenKey();
+    await expect(async () => {
+      // A real key would go to a hosted page's frame, which keeps the focus.
+      await this.page.locator("body").dispatchEvent("keydown", { key: "Escape" });
+      expect(await screenKey()).not.toBe(left);
+    }).toPass({ intervals: [100] });
   }
 
   /** Opens a route directly, as a screen would. Parameters cannot hold functions. */

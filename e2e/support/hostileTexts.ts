@@ -11,7 +11,7 @@ export const HOSTILE: [text: string, shown: string][] = [
   ["<b class=constructor id=toString>Classy", "Classy"],
   ["<ol start=1e999><li>First things", "First things"],
   ["<b style=font_size:0>Nothing small", "Nothing small"],
-  ["<font color=red>Old red</font>", "Old red"],
+  [`<style>${"p { margin: 0 } ".repeat(20)}</style><font color=red>Old red</font>`, "Old red"],
   ["<span style='font-size:900px'>Loud</span><img src=x width=1 height=9999999>", "Loud"],
   [`${"<b>".repeat(60)}Deep down`, "Deep down"],
   // The clip of a long text ends inside the tag.

@@ -58,17 +58,16 @@ export function withDatabaseClosed<Result>(job: () => Promise<Result>): Promise<
   });
 }
 
-/** Discards all chat data. False means that the last member's chats may still be there. */
+/**
+ * Discards all chat data, with the file itself: dropped tables stay readable in its free pages, and go into
+ * every backup. False means that the last member's chats may still be there.
+ */
 export async function dropTables(): Promise<boolean> {
   try {
-    await withConnection(async (connection) => {
-      const schema = new DatabaseInitialization();
-      await schema.dropTables(connection);
-      await schema.updateDatabaseTables(connection).catch(async (error: unknown) => {
-        // The next open then tries the schema again.
-        await close();
-        throw error;
-      });
+    await inTurn(async () => {
+      await close();
+      await sqlite.remove(Database.FILE_NAME);
+      await open();
     });
     return true;
   } catch (error) {

@@ -19,6 +19,7 @@ import { listenToRoomEvents } from "./roomEvents";
 import { onTapAddContact } from "./roomInfo";
 import { setupPage } from "./roomLifecycle";
 import { sendDocument } from "./sending/attachments";
+import { clearChatbotRoom } from "./sending/chatbot";
 import { sendTextMessage } from "./sending/senders";
 
 const app = setUpChat();
@@ -79,6 +80,14 @@ describe("the history", () => {
     for (const row of backlog) eventBus.emit("DID_RECEIVE_MESSAGE", row);
     await room.history.loadMoreMessage();
     expect(shown(room).map(({ _id }) => _id)).toEqual(backlog.map(({ seqid }) => seqid).reverse());
+  });
+
+  it("shows what arrives after the room was cleared, without reading a page", async () => {
+    const room = await openRoom(lines(30));
+    await clearChatbotRoom(room);
+    await arrive(fromBen("fresh", 1));
+    await settled(room);
+    expect(shown(room)).toMatchObject([{ _id: "fresh" }]);
   });
 
   it("leaves every other message as it was when one arrives, so that their rows are spared", async () => {

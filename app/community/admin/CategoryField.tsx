@@ -1,8 +1,8 @@
 import { useRef } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import type { CommunityCategory } from "@/community/discovery/api";
 import { AppText } from "@/components/AppText";
-import { FormTextInput } from "@/components/FormTextInput";
+import { FieldButton } from "@/components/form/FieldButton";
 import { type SelectionListHandle, SelectionListModal } from "@/components/selection/SelectionListModal";
 import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
@@ -20,10 +20,12 @@ interface CategoryFieldProps {
 }
 
 /** Shows a community's categories. A tap loads all there are and lets the user choose. */
-export function CategoryField({ categories, asTags, onChange }: CategoryFieldProps) {
+export function CategoryField({ categories = [], asTags, onChange }: CategoryFieldProps) {
   const picker = useRef<SelectionListHandle<number>>(null);
   const offered = useRef<CommunityCategory[]>([]);
   const prompt = translate("Select Categories");
+  const names = categoryNames(categories);
+  const caption = names ? translate("Categories") : prompt;
 
   async function openPicker() {
     const answer = await requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_CATEGORY, {});
@@ -41,17 +43,28 @@ export function CategoryField({ categories, asTags, onChange }: CategoryFieldPro
 
   return (
     <>
-      <Touchable label={prompt} onPress={openPicker}>
-        {asTags ? (
-          <CategoryTags categories={categories} />
-        ) : (
-          <FormTextInput
-            disabled
-            pointerEvents="none"
-            props={{ input: categoryNames(categories), header: translate("Categories"), placeholder: prompt }}
-          />
-        )}
-      </Touchable>
+      {asTags ? (
+        <Touchable
+          label={names ? `${caption}: ${names}` : caption}
+          onPress={openPicker}
+          style={styles.tagField}
+        >
+          <AppText
+            size={names ? 10 : 14}
+            color={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
+            style={styles.caption}
+          >
+            {caption}
+          </AppText>
+          {categories.map(({ categoryId, name }) => (
+            <AppText key={categoryId} size={12} style={styles.tag}>
+              {name}
+            </AppText>
+          ))}
+        </Touchable>
+      ) : (
+        <FieldButton caption={caption} value={names} onPress={openPicker} />
+      )}
       <SelectionListModal
         ref={picker}
         disableSortingOnSelection
@@ -61,26 +74,6 @@ export function CategoryField({ categories, asTags, onChange }: CategoryFieldPro
         onDone={(ids) => onChange(offered.current.filter(({ categoryId }) => ids.includes(categoryId)))}
       />
     </>
-  );
-}
-
-function CategoryTags({ categories = [] }: Pick<CategoryFieldProps, "categories">) {
-  const isEmpty = categories.length === 0;
-  return (
-    <View style={styles.tagField}>
-      <AppText
-        size={isEmpty ? 14 : 10}
-        color={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
-        style={styles.caption}
-      >
-        {translate(isEmpty ? "Select Categories" : "Categories")}
-      </AppText>
-      {categories.map(({ categoryId, name }) => (
-        <AppText key={categoryId} size={12} style={styles.tag}>
-          {name}
-        </AppText>
-      ))}
-    </View>
   );
 }
 

@@ -19,6 +19,17 @@ it.each([
 ])("loses no word of %s", (text, markup) => expect(drawableMarkup(text)).toBe(markup));
 
 it.each([
+  [
+    "<!--[if mso]><xml><w:View>Normal</w:View></xml><![endif]--><style>p {margin: 0}</style><p class=Mso>Hi<o:p></o:p>",
+    "<p>Hi</p>",
+  ],
+  ['<body lang=EN><td nowrap valign=top>a<script src="//b.c/d.js">e()</script></body>', "<td>a</td>"],
+  ['<a href="http://a.b"class="c" download>a</a> <label>b</label><wbr>', '<a href="http://a.b">a</a> b<wbr>'],
+])("shows no tag of a pasted page or document (%#)", (text, markup) => {
+  expect(drawableMarkup(text)).toBe(markup);
+});
+
+it.each([
   ["<b style=font_size:0>x", "<b>x</b>"],
   ["<b style='font-size:0px; font-size:.1em; font-size:900px; Color: Red'>x", '<b style="color:red">x</b>'],
   [`<b style="color:rgb(${"1".repeat(100_000)})">x`, "<b>x</b>"],

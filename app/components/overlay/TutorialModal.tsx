@@ -2,6 +2,7 @@ import { useState } from "react";
 import { Image, type ImageSourcePropType, StyleSheet, useWindowDimensions, View } from "react-native";
 import { IconButton } from "@/components/IconButton";
 import { Pager } from "@/components/Pager";
+import { ProgressRow } from "@/components/ProgressRow";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { closeModal, ModalConstant } from "@/store/actions/modals";
@@ -36,16 +37,16 @@ function TutorialPages({ items, closeDisplay }: { items: ImageSourcePropType[]; 
         style={styles.fill}
         renderPage={(index) => <Image source={items[index]} resizeMode="stretch" style={styles.picture} />}
       />
-      <View
-        role="progressbar"
-        aria-valuenow={page + 1}
-        aria-valuemax={items.length}
+      <ProgressRow
+        label={translate("Step")}
+        position={page}
+        length={items.length}
         style={[styles.row, styles.bullets]}
       >
         {pages.map((index) => (
           <View key={index} style={[styles.bullet, index === page && styles.currentBullet]} />
         ))}
-      </View>
+      </ProgressRow>
       <View style={styles.row}>
         <IconButton
           icon="close-circle-outline"

@@ -45,6 +45,7 @@ it.each([1772694245000, "1772694245000", "2026-03-05T07:04:05.000Z"])("reads the
 
 it("writes the forms that the server and the voice bubbles expect", () => {
   expect(getCurrentTimeZoneOffset()).toBe("+0800");
-  expect(substractSecondFromDate("2026-03-05T15:00:00.000Z", 1)).toBe("2026-03-05T14:59:59");
+  for (const text of ["2026-03-05T15:00:00.000Z", "2026-03-05T15:00:00"])
+    expect(substractSecondFromDate(text, 1)).toBe("2026-03-05T14:59:59");
   expect([59, 60, 65.7, 3605].map(convertSecondToMinutes)).toEqual(["0:59", "1:00", "1:05", "0:05"]);
 });

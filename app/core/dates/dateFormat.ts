@@ -1,5 +1,5 @@
 import dayjs, { type ConfigType } from "dayjs";
-import { checkIsUTCFormat } from "@/core/text/textChecks";
+import { parseServerTime } from "./timestamps";
 
 export const DATE_TIME_FORMAT = {
   DATE_TIME_FORMAT_TYPE_1: "yyyy-MM-DD hh:mm a",
@@ -20,13 +20,6 @@ export function millisecondsToDateTime(instant: number | string, pattern: string
     typeof instant === "string" && /^-?\d+$/.test(instant) ? Number(instant) : instant,
     pattern,
   );
-}
-
-/** A server time names UTC unless it gives a zone. */
-function parseServerTime(text: string): Date | undefined {
-  if (!checkIsUTCFormat(text)) return undefined;
-  const [, time, zone = "Z"] = /(\d{4}-\d\d-\d\dT[\d:]{8})(?:\.\d+)?(Z|[+-][\d:]+)?$/.exec(text) ?? [];
-  return new Date(time + zone.replace(/(\d\d):?(\d\d)/, "$1:$2"));
 }
 
 /** A server time as local text. Any other text comes back unchanged. */
@@ -51,9 +44,15 @@ export function getCurrentDate(): string {
   return formatDate(Date.now(), "DD/MM/yyyy hh:mm:ss a");
 }
 
-/** Such as "+0800" or "-0530". */
-export function getCurrentTimeZoneOffset(): string {
-  return formatDate(Date.now(), "ZZ");
+/** Such as "+0800" or "-0530". Where the clocks change, it depends on the date. */
+export function getCurrentTimeZoneOffset(date: ConfigType = Date.now()): string {
+  return formatDate(date, "ZZ");
+}
+
+/** The date and the time, such as "2031-03-02" and "15:45", by a clock that keeps the offset it has at `reference`. */
+export function clockReading(date: ConfigType, reference: ConfigType): [string, string] {
+  const shown = dayjs(date).add(dayjs(reference).utcOffset(), "minute").toISOString();
+  return [shown.slice(0, 10), shown.slice(11, 16)];
 }
 
 /** The length of a voice message, such as "1:05". Whole hours are dropped. */

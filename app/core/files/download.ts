@@ -1,3 +1,4 @@
+import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { objToQueryString } from "@/core/links/queryString";
@@ -11,9 +12,15 @@ import {
 } from "./localFiles";
 import { getFileServletURL } from "./mediaURL";
 
-/** Saves a stored file under the documents folder. On any failure it rejects and leaves the target as it was. */
+/**
+ * Saves a stored file under the documents folder. On any failure, and once the member has logged out, it
+ * rejects and leaves the target as it was.
+ */
 export function callZRDownloadImage(name: string, relativePath: string): Promise<void> {
+  const session = AppSession.getInstance();
+  const { identity } = session;
   return files.download({
+    isWanted: () => session.identity === identity,
     url: `${getFileServletURL()}?${objToQueryString({ type: "download", name })}`,
     path: getAbsoluePathForFilePath(relativePath),
   });

@@ -1,5 +1,6 @@
 import { Resvg } from "@resvg/resvg-js";
 import { beforeEach, describe, expect, it } from "vitest";
+import { AppSession } from "@/core/AppSession";
 import { files } from "@/platform/files";
 import { images } from "@/platform/images";
 import { DEMO } from "../../../devserver/members/demoMembers";
@@ -58,6 +59,14 @@ describe("uploads", () => {
 });
 
 describe("downloads", () => {
+  it("leaves no file that arrives after a logout", async () => {
+    const name = await uploadText("mine");
+    const download = callZRDownloadImage(name, "/late.txt");
+    AppSession.getInstance().reset();
+    await expect(download).rejects.toThrow("no longer wanted");
+    expect(await files.exists("/documents/late.txt")).toBe(false);
+  });
+
   it("leave an existing file intact when they fail", async () => {
     const name = await uploadText("new");
     await files.writeText("/documents/kept.txt", "old");

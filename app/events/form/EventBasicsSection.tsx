@@ -1,9 +1,8 @@
 import { Image } from "expo-image";
-import { StyleSheet, View } from "react-native";
-import { AppText } from "@/components/AppText";
+import { StyleSheet } from "react-native";
 import { FormTextInput } from "@/components/FormTextInput";
+import { FieldButton } from "@/components/form/FieldButton";
 import { IconButton } from "@/components/IconButton";
-import { Touchable } from "@/components/Touchable";
 import { useThemeColor } from "@/components/useThemeColor";
 import { DATE_TIME_FORMAT, formatDate } from "@/core/dates/dateFormat";
 import { translate } from "@/core/i18n/translate";
@@ -70,15 +69,12 @@ const Mark = ({ name }: { name: "location_normal" | "time_normal" | "ic_web_url"
 );
 
 const TimeRow = ({ label, time, onPress }: { label: string; time?: Date; onPress(): void }) => (
-  <Touchable onPress={onPress} style={styles.timeRow}>
-    <Mark name="time_normal" />
-    <View>
-      <AppText size={time ? 9 : 14} color={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}>
-        {label}
-      </AppText>
-      {time && <AppText>{formatDate(time, DATE_TIME_FORMAT.DATE_TIME_FORMAT_TYPE_2)}</AppText>}
-    </View>
-  </Touchable>
+  <FieldButton
+    caption={label}
+    value={time && formatDate(time, DATE_TIME_FORMAT.DATE_TIME_FORMAT_TYPE_2)}
+    leftView={<Mark name="time_normal" />}
+    onPress={onPress}
+  />
 );
 
 const styles = StyleSheet.create({
@@ -92,14 +88,4 @@ const styles = StyleSheet.create({
     borderRadius: normalizePixel(8),
   },
   mark: { width: normalizePixel(20), height: normalizePixel(20), marginEnd: normalizePixel(16) },
-  timeRow: {
-    flexDirection: "row",
-    alignItems: "center",
-    height: normalizePixel(48),
-    marginTop: normalizePixel(15),
-    paddingHorizontal: normalizePixel(15),
-    borderWidth: 1,
-    borderRadius: normalizePixel(10),
-    borderColor: Palette.color.COLOR_BORDER_LIGHT_GREY,
-  },
 });

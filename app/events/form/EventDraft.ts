@@ -31,7 +31,11 @@ const NEW_EVENT: EventDraft = {
   qrAttendRequired: true,
 };
 
-const dateOf = (text: string) => (text ? convertUTCDateStringToMoment(text) : undefined);
+/** Absent for a text that is no date, so that the member is asked for one. */
+function dateOf(text: string): Date | undefined {
+  const date = convertUTCDateStringToMoment(text);
+  return Number.isNaN(date.getTime()) ? undefined : date;
+}
 
 export function draftOf(event?: EventBean): EventDraft {
   if (!event) return NEW_EVENT;

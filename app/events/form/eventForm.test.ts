@@ -1,5 +1,7 @@
 import { act, cleanup, renderHook, waitFor } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, onTestFinished, vi } from "vitest";
+import { cardDateLine, headerDateLine } from "@/events/card/eventTexts";
+import { mapEventBean } from "@/events/EventBean";
 import { NavigationService } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { COMMUNITY } from "../../../devserver/community/demoCommunities";
@@ -58,6 +60,32 @@ it("sends local times with the zone's offset, which the server turns back into t
     timezone: "+0530",
   });
   expect(app.server.state.events.at(-1)?.effectiveDateFromUTC).toBe("2031-03-01T19:00:00.000Z");
+});
+
+it.each([
+  ["Asia/Kolkata", "2031-03-01T19:00:00", "2031-03-01T20:00:00"],
+  ["Europe/London", "2031-07-01T19:00:00.000", "2031-07-01T19:00:00.000"],
+  ["Europe/London", "2031-12-01T19:00:00+0000", "2031-12-01T20:00:00+0000"],
+  // The clocks change in between.
+  ["Europe/London", "2031-10-25T19:00:00", "2031-10-27T00:30:00"],
+])("an untouched save in %s leaves an event from %s to %s", async (zone, from, to) => {
+  const outside = process.env.TZ;
+  vi.stubEnv("TZ", zone);
+  onTestFinished(() => void vi.stubEnv("TZ", outside));
+  const times = { effectiveDateFromUTC: from, effectiveDateToUTC: to };
+  const event = mapEventBean({ eventName: "Run", venue: "Dam", ...times });
+  expect(headerDateLine(event).replace("  ", " ")).toBe(cardDateLine(event));
+  await callCreateEventAPI(draftOf(event), lakeside, false);
+  expect(app.server.state.events.at(-1)).toMatchObject({
+    effectiveDateFromUTC: `${from.slice(0, 19)}.000Z`,
+    effectiveDateToUTC: `${to.slice(0, 19)}.000Z`,
+  });
+});
+
+it("asks again for a start that cannot be read", () => {
+  expect(
+    draftOf(mapEventBean({ effectiveDateFromUTC: "2031-02-01T09:00:00+99:99" })).startTime,
+  ).toBeUndefined();
 });
 
 it("lists what is missing, and takes blanks as filled in", () => {

@@ -5,6 +5,7 @@ import { Constant } from "@/core/Constant";
 import { inBackground, writeLog } from "@/core/debugLog";
 import { eventBus, useAppEvent } from "@/core/eventBus";
 import { retrieveToken } from "@/core/user/tokens";
+import { hasPartnerAssistant } from "@/landing/partnerAssistant";
 import { NavigationService } from "@/navigation/NavigationService";
 import { chooseTabSet } from "./tabSets";
 import { useTimers } from "./useTimers";
@@ -15,6 +16,7 @@ const RELOAD_DELAY_MS = 500;
 export function useTabHost() {
   const later = useTimers();
   const [tabNames, setTabNames] = useState(chooseTabSet);
+  const [offersAssistant, setOffersAssistant] = useState(hasPartnerAssistant);
   const [themeColor, setThemeColor] = useState(AppSession.getInstance().themeColor);
 
   const followProfile = useCallback(() => {
@@ -22,6 +24,7 @@ export function useTabHost() {
     if (!profile) return;
     setThemeColor(profile.myTheme?.color1 ?? "");
     setTabNames(chooseTabSet());
+    setOffersAssistant(hasPartnerAssistant());
   }, []);
 
   useOnFocus(
@@ -38,5 +41,5 @@ export function useTabHost() {
     later(RELOAD_DELAY_MS, () => eventBus.emit(Constant.RELOAD_HOME_PAGE, {}));
   });
 
-  return { tabNames, themeColor };
+  return { tabNames, offersAssistant, themeColor };
 }

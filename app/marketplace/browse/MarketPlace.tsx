@@ -68,10 +68,8 @@ export function MarketPlace(props: ScreenProps<"MarketPlace">) {
           list={market.list}
           renderItem={(item) => <MarketItemTile item={item} onPress={market.openItem} />}
           skeleton={placeholder}
-          empty={
-            market.isSearchDone ? <NoResults searchText={searchText} category={category} /> : placeholder
-          }
-          emptyAfterFailure={market.isSearchDone}
+          empty={market.isAnswered ? <NoResults searchText={searchText} category={category} /> : placeholder}
+          emptyAfterFailure={market.isAnswered}
           loadingCaption={translate("Loading more...")}
           pullToRefresh={!market.isSearchMode}
           numColumns={2}

@@ -37,10 +37,10 @@ it("shows the latest search, whichever answer comes last", async () => {
   const { result, send, ids } = await openGrid();
   const first = await send(({ search }) => search("b"));
   const second = await send(({ search }) => search("bi"));
-  expect([ids(), result.current.isSearchDone]).toEqual([[], false]);
+  expect([ids(), result.current.isAnswered]).toEqual([[], false]);
   await second.answer(page([7], 1));
   await first.answer(page([5, 6, 7], 3));
-  expect([ids(), result.current.isSearchDone]).toEqual([[7], true]);
+  expect([ids(), result.current.isAnswered]).toEqual([[7], true]);
 });
 
 it("drops a next page that a change of category has overtaken", async () => {
@@ -51,7 +51,17 @@ it("drops a next page that a change of category has overtaken", async () => {
   expect(ids()).toEqual([1, 2]);
   await picked.answer(page([9], 1));
   await late.answer(page([3, 4], 4));
-  expect([ids(), result.current.isSearchDone]).toEqual([[9], false]);
+  expect([ids(), result.current.isAnswered]).toEqual([[9], true]);
+});
+
+it("knows a category to be empty once its answer has come, and no sooner", async () => {
+  const { result, send, ids } = await openGrid();
+  await (await send(({ pickCategory }) => pickCategory(BOOKS))).answer(page([], 0));
+  expect([ids(), result.current.isAnswered]).toEqual([[], true]);
+  const next = await send(({ pickCategory }) => pickCategory({ key: 13, label: "Toys" }));
+  expect(result.current.isAnswered).toBe(false);
+  await next.fail();
+  expect([ids(), result.current.isAnswered]).toEqual([[], false]);
 });
 
 it("pages on after a failure, until a page does not advance", async () => {

@@ -14,18 +14,18 @@ interface Filter {
   isSearchMode: boolean;
   /** A category's first page is asked for as a search, also for the empty text. */
   isJustPicked?: boolean;
-  /** Counts the searches, to tell when the latest has been answered. */
-  searchNumber: number;
+  /** Counts the searches and picked categories, to tell when the latest has been answered. */
+  number: number;
 }
 
 const keyOf = ({ itemId }: MarketItem) => `MARKETPLACE_LIST_${itemId}`;
 
 /** The grid's items under a category and a search text. It loads nothing until it is told to. */
 export function useMarketItems() {
-  const [filter, setFilter] = useState<Filter>({ searchText: "", isSearchMode: false, searchNumber: 0 });
+  const [filter, setFilter] = useState<Filter>({ searchText: "", isSearchMode: false, number: 0 });
   // Requests go out in the event that changes the filter, before it has been drawn.
   const latest = useRef(filter);
-  const [answeredSearch, setAnsweredSearch] = useState(-1);
+  const [answeredNumber, setAnsweredNumber] = useState(-1);
 
   function change(fields: Partial<Filter>) {
     latest.current = { ...latest.current, isJustPicked: false, ...fields };
@@ -33,13 +33,14 @@ export function useMarketItems() {
   }
 
   async function loadPage(startIdx: number) {
-    const { category, searchText, isSearchMode, isJustPicked, searchNumber } = latest.current;
+    const { category, searchText, isSearchMode, isJustPicked, number } = latest.current;
     const answer = await listMarketItems({
       categoryId: category ? categoryIdOf(category) : "",
       ...((isSearchMode || (isJustPicked && startIdx === 0)) && { searchKey: searchText }),
       startIdx,
     });
-    if (answer && searchNumber > 0) setAnsweredSearch((known) => Math.max(known, searchNumber));
+    // A search that was refused has found nothing either.
+    if (answer?.items || (answer && isSearchMode)) setAnsweredNumber((known) => Math.max(known, number));
     if (!answer?.items) return undefined;
     const isPastEnd = startIdx > 0 && answer.nextStartIdx <= startIdx;
     return serverOffsetPage(isPastEnd ? [] : answer.items, answer.nextStartIdx);
@@ -58,15 +59,16 @@ export function useMarketItems() {
     category: filter.category ?? allCategoriesRow(),
     searchText: filter.searchText,
     isSearchMode: filter.isSearchMode,
-    isSearchDone: answeredSearch === filter.searchNumber,
+    /** The list is what the server has for this filter, also when it is empty. */
+    isAnswered: answeredNumber === filter.number,
     search(searchText: string) {
-      change({ searchText, isSearchMode: true, searchNumber: latest.current.searchNumber + 1 });
+      change({ searchText, isSearchMode: true, number: latest.current.number + 1 });
       list.clear();
       void list.reload();
     },
     leaveSearchMode: () => change({ isSearchMode: false }),
     pickCategory(category: PickerListRow) {
-      change({ category, isJustPicked: true });
+      change({ category, isJustPicked: true, number: latest.current.number + 1 });
       void list.replace();
     },
   };

@@ -9,6 +9,7 @@ import { OverlayHost } from "@/components/overlay/OverlayHost";
 import { TutorialModal } from "@/components/overlay/TutorialModal";
 import { Palette } from "@/core/look/Palette";
 import { navigationRef } from "@/navigation/NavigationService";
+import { useBackKey } from "@/platform/useBackKey";
 import { useAppSelector } from "@/store/hooks";
 import { TransparentWebModal } from "@/webapps/TransparentWebModal";
 import { RootStackScreens } from "./RootStackScreens";
@@ -18,11 +19,18 @@ import { useRootListeners } from "./root/useRootListeners";
 // Its own element, so that a change of theme does not draw the whole tree again.
 const screens = <RootStackScreens />;
 
+function leaveScreen(): boolean {
+  const canGoBack = navigationRef.current?.canGoBack() ?? false;
+  if (canGoBack) navigationRef.current?.goBack();
+  return canGoBack;
+}
+
 /** The root container, and all that exists once above the screens. Each overlay reads its own slice. */
 export function NavigationStack() {
   const isDark = useAppSelector((state) => state.themeReducer.isDark);
   useRootListeners();
   useImagePickerSheet();
+  useBackKey(leaveScreen);
 
   return (
     <NavigationContainer

@@ -1,7 +1,7 @@
 import { memo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { mendClipped } from "@/components/html/drawableMarkup";
+import { mendClipped, withoutAsides } from "@/components/html/drawableMarkup";
 import { HtmlView } from "@/components/html/HtmlView";
 import { Touchable } from "@/components/Touchable";
 import { normalizePixel } from "@/core/look/metrics";
@@ -9,8 +9,9 @@ import { Palette } from "@/core/look/Palette";
 import { clipText } from "./clipText";
 
 /** The text of a post or a comment. A long one starts clipped, with a switch that opens it. */
-export const ClippedHtml = memo(({ html }: { html: string }) => {
+export const ClippedHtml = memo(({ html: written }: { html: string }) => {
   const [clipped, setClipped] = useState(true);
+  const html = withoutAsides(written);
   const shortened = clipText(html);
   return (
     <View>

@@ -1,9 +1,9 @@
-import { childrenNamed, parseXml, textOf } from "./content/xml";
+import { childrenNamed, parseLooseXml, textOf } from "./content/xml";
 import type { PostBean, PostMedia } from "./PostBean";
 
 /** The stored names in an image prefix; none when the markup is broken. */
-export function getXMLImageData(markup: string | undefined): string[] {
-  const root = parseXml(markup);
+export function getXMLImageData(markup: string): string[] {
+  const root = parseLooseXml(markup, ["IMG", "DATA", "IMGLIST"]);
   if (root?.name !== "IMG") return [];
   return childrenNamed(root, "DATA").flatMap((data) =>
     childrenNamed(data, "IMGLIST").slice(0, 1).map(textOf),

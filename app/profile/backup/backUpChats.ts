@@ -1,8 +1,9 @@
 import { exportDatabase } from "@/chat/database/chatDatabase";
+import { assertSignedIn, currentSignIn } from "@/chat/engine/signIn";
 import { AppSession } from "@/core/AppSession";
 import { getCurrentUTCDateString } from "@/core/dates/timestamps";
 import { writeLog } from "@/core/debugLog";
-import { deleteFileFromPath, getAbsoluePathForFilePath } from "@/core/files/localFiles";
+import { deleteFileFromPath } from "@/core/files/localFiles";
 import { FileUploadServletCateogry, retrieveUploadFileName, uploadImageToServer } from "@/core/files/upload";
 import { asRecord, asText } from "@/core/json";
 import { getMyEmailAddress } from "@/core/user/currentUser";
@@ -11,10 +12,9 @@ import { files } from "@/platform/files";
 import { zip } from "@/platform/zip";
 import { type BackupSetting, recordBackup } from "./api";
 import { withOverlayProgress } from "./overlayProgress";
-import { copyBackupItem, DATABASE_COPY, MEDIA_FOLDERS, WORK_FOLDER } from "./workFolder";
+import { BACKUP_ZIP, copyBackupItem, DATABASE_COPY, MEDIA_FOLDERS, WORK_FOLDER } from "./workFolder";
 import { buildBackupZipPassword } from "./zipPassword";
 
-const BACKUP_ZIP = getAbsoluePathForFilePath("/BackupDB.zip");
 const PROGRESS_INTERVAL_MS = 200;
 
 /** Names the step that failed in the debug log. The run still fails. */
@@ -46,18 +46,21 @@ async function uploadZip(email: string): Promise<string> {
  * refused it. Any other failure rejects. The previous backup stays the recorded one until the last step.
  */
 export async function backUpChats({ userKey }: BackupSetting): Promise<BackupSetting | undefined> {
+  const signIn = currentSignIn();
+  const email = getMyEmailAddress();
   await files.remove(WORK_FOLDER);
   await files.makeDir(WORK_FOLDER);
   await exportDatabase(DATABASE_COPY);
   for (const { live, copy } of MEDIA_FOLDERS) await copyBackupItem(live, copy);
 
-  const email = getMyEmailAddress();
   const backupUserDate = getCurrentUTCDateString();
   await zip.pack(WORK_FOLDER, BACKUP_ZIP, buildBackupZipPassword(email, userKey, backupUserDate));
   const backupFileSize = (await files.stat(BACKUP_ZIP).catch(logged("[BACKUP] file stat error:")))?.size;
   if (!backupFileSize) throw new Error("The zip is empty");
 
+  assertSignedIn(signIn);
   const backupFileName = await uploadZip(email).catch(logged("[BACKUP] upload file failed:"));
+  assertSignedIn(signIn);
   await deleteFileFromPath(BACKUP_ZIP);
   return recordBackup({ backupFileName, backupFileSize, backupUserDate }, userKey).catch(
     logged("[BACKUP] saveSetting error:"),

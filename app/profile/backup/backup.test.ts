@@ -1,6 +1,7 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { chatDatabase } from "@/chat/database/chatDatabase";
+import { resetChatEngine } from "@/chat/engine/signIn";
 import { AppSession } from "@/core/AppSession";
 import { storeAsyncStorageData } from "@/core/storage";
 import { files } from "@/platform/files";
@@ -86,12 +87,34 @@ it("runs once for two presses, and fetches the key first when the screen got non
   await expectChats("then");
 });
 
+it("a run that a logout overtakes leaves the next member's alone", async () => {
+  const { control } = app.server;
+  const first = await openScreen();
+  await control.hold("upload");
+  first.result.current.pressBackup();
+  await vi.waitFor(async () => expect(await control.requests("upload")).toHaveLength(1), 8000);
+  resetChatEngine();
+  await app.signIn(DEMO.ben);
+
+  const { pack } = zip;
+  const packs = vi.spyOn(zip, "pack").mockImplementationOnce(async (...args) => {
+    await control.release("upload");
+    // Long enough for the first run to end, should it still be under way.
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(await files.readText("/documents/BackupDB/Chat/room/picture.jpg")).toBe("then");
+    return pack(...args);
+  });
+  const closing = (await openScreen()).press("pressBackup");
+  await vi.waitFor(() => expect(packs).toHaveBeenCalled(), 1000).catch(() => control.release("upload"));
+  expect(await closing).toBe("Backup is successful!");
+});
+
 describe("with a backup on the server", () => {
   beforeEach(async () => {
     await (await openScreen()).press("pressBackup");
     await setChats("now");
   });
-  const { pack } = zip;
+  const { pack, unpack } = zip;
   const broken = new Error("disk full");
 
   it.each<[string, () => unknown, string?]>([
@@ -114,6 +137,29 @@ describe("with a backup on the server", () => {
     expect(await press("pressBackup")).toBe(message);
     expect(recorded()).toEqual(previous);
     expect(result.current.lastBackup?.backupFileName).toBe(previous?.backupFileName);
+  });
+
+  it.each<["pressBackup" | "pressRestore", () => unknown]>([
+    [
+      "pressBackup",
+      () => vi.spyOn(zip, "pack").mockImplementation((...args) => pack(...args).then(resetChatEngine)),
+    ],
+    [
+      "pressRestore",
+      () => vi.spyOn(zip, "unpack").mockImplementation((...args) => unpack(...args).then(resetChatEngine)),
+    ],
+  ])("%s that a logout overtakes changes nothing and leaves no files", async (button, logOutMidway) => {
+    const previous = recorded();
+    const { result } = await openScreen();
+    logOutMidway();
+    app.actions.length = 0;
+    result.current[button]();
+    app.alerts()[0]?.buttonList?.[0]?.onPress?.();
+    await vi.waitFor(() => expect(app.actions.at(-1)).toEqual(setIsLoading(false)), 8000);
+    const left = async () => (await files.list("/documents")).filter(({ name }) => name.startsWith("Backup"));
+    await vi.waitFor(async () => expect(await left()).toEqual([]));
+    await expectChats("now");
+    expect(recorded()).toEqual(previous);
   });
 
   it("makes no backup while the settings cannot be had", async () => {

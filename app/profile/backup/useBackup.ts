@@ -1,10 +1,12 @@
 import { useCallback, useRef, useState } from "react";
+import { currentSignIn, type SignIn } from "@/chat/engine/signIn";
 import { useOnFocus } from "@/components/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { showAlert, showMultiOptionAlert } from "@/core/alerts";
 import { logFailure } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
+import { createTurns } from "@/platform/turns";
 import {
   type BackupSetting,
   type BackupSummary,
@@ -13,9 +15,18 @@ import {
 } from "./api";
 import { backUpChats } from "./backUpChats";
 import { restoreChats } from "./restoreChats";
+import { removeBackupFiles } from "./workFolder";
 
 const OFFLINE = "Please check your internet connection";
 const isOffline = () => AppSession.getInstance().internetIsOffline;
+
+// They share a folder, and one that a logout has overtaken may still be busy in it.
+const inTurn = createTurns();
+
+/** After a logout, the next member has no right to the files. */
+async function removeAfterLogout(signIn: SignIn) {
+  if (signIn.ended) await removeBackupFiles().catch((error) => logFailure("[BACKUP] clean-up", error));
+}
 
 function ask(message: string, yes: string, no: string, onPress: () => void) {
   showMultiOptionAlert({
@@ -49,18 +60,25 @@ export function useBackup() {
     }, [hold]),
   );
 
-  /** One run at a time, as they share a folder. `work` gives the message to end with. */
+  /** `work` gives the message to end with. */
   async function run(failure: string, work: (setting: BackupSetting) => Promise<string | undefined>) {
     if (isRunning.current) return;
     isRunning.current = true;
-    const message = await withLoadingOverlay(async () =>
-      work(setting.current ?? hold(await fetchBackupSetting())),
+    const signIn = currentSignIn();
+    const message = await withLoadingOverlay(() =>
+      inTurn(async () => {
+        try {
+          return await work(setting.current ?? hold(await fetchBackupSetting()));
+        } finally {
+          await removeAfterLogout(signIn);
+        }
+      }),
     ).catch((error) => {
       logFailure("[BACKUP] run", error);
       return failure;
     });
     isRunning.current = false;
-    if (message) showAlert(message);
+    if (message && !signIn.ended) showAlert(message);
   }
 
   function askToReplace() {

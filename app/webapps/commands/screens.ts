@@ -65,7 +65,9 @@ export const screenCommands: CommandFamily = {
   },
   json: {
     FIELDTYPE_WEB_GOBACK({ back, data }) {
-      back.customAction = asText(data);
+      const name = asText(data);
+      // A function's name, such as "goBack" or "shop.goBack". Any other script could reach the next site's page.
+      back.customAction = /^[\w$.]+$/.test(name) ? name : "";
     },
     FIELDTYPE_WEB_TITLE: ({ host, data }) => host.getTitle?.(asText(data)),
     DEEP_LINKING_URL: answers(({ data }) => openURLLinkWithCallback(asText(data))),

@@ -16,12 +16,12 @@ export class BackSteps {
     this.isSteppingBack = false;
   }
 
-  /** False when the page has nowhere to go back to. */
-  step(view: WebViewHandle): boolean {
+  /** False when the page, which is of this origin, has nowhere to go back to. */
+  step(view: WebViewHandle, origin: string): boolean {
     if (this.customAction === "Prev") return false;
     if (this.customAction) {
       if (this.customAction === "goBack") this.forgetLast();
-      view.injectJavaScript(`javascript:${this.customAction}()`);
+      view.injectJavaScript(`javascript:${this.customAction}()`, origin);
       return true;
     }
     if (!this.canWebGoBack || this.navStateURLs.length < 2) return false;

@@ -5,8 +5,9 @@ import { MD5Encryption } from "@/core/crypto/digests";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { generateWebviewAppToken } from "@/core/user/tokens";
 import { WebServiceURL } from "@/core/WebServiceURL";
+import { originOf } from "@/platform/page/origin";
 import { callScanPrambAPI } from "@/qr/attendance/callScanPrambAPI";
-import { asRawParameter, isBlankAddress, originOf } from "./addresses";
+import { asRawParameter, isBlankAddress } from "./addresses";
 
 const APP_STORE_PATH = "/zarnel/AppStore";
 
@@ -15,6 +16,7 @@ export class PageAuthorisation {
   /** The token of the last check, which a page may pass on to its own server. */
   webAppToken = "";
   private address = "";
+  private latestPageToken = "";
   /** Authorised address → the page token that it was authorised with. */
   private readonly pageTokens = new Map<string, string>();
   private blockServiceTask = true;
@@ -51,21 +53,26 @@ export class PageAuthorisation {
     this.pendingServiceTasks.push({ text, origin });
   }
 
-  /** Empties the waiting list, and gives what the current origin sent, oldest first. */
+  /** Takes what the current origin sent off the waiting list, oldest first. */
   release(): string[] {
     const own = this.pendingServiceTasks.filter(({ origin }) => origin === this.origin);
-    this.pendingServiceTasks = [];
+    this.pendingServiceTasks = this.pendingServiceTasks.filter((task) => !own.includes(task));
     return own.map(({ text }) => text);
   }
 
-  /** Asks the server about the current address. Gives nothing when the view has moved on meanwhile. */
+  /** Asks the server about the current address. Gives nothing when the view shows another site by then. */
   async authorise(pageToken: string): Promise<boolean | undefined> {
-    const { address } = this;
+    const { address, origin } = this;
+    this.latestPageToken = pageToken;
     const isVouchedFor = await this.askServer(pageToken, address).catch(() => false);
     if (isVouchedFor) this.pageTokens.set(address, pageToken);
-    if (address !== this.address) return undefined;
-    this.blockServiceTask = !isVouchedFor;
-    return isVouchedFor;
+    if (address === this.address) {
+      this.blockServiceTask = !isVouchedFor;
+      return isVouchedFor;
+    }
+    // The page has changed its own address, or spoke before it was reported: the answer is for the new one.
+    const isStillAsked = origin === this.origin && pageToken === this.latestPageToken;
+    return isStillAsked ? this.authorise(pageToken) : undefined;
   }
 
   private async askServer(pageToken: string, address: string): Promise<boolean> {

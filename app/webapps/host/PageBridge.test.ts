@@ -78,6 +78,43 @@ describe("authorisation", () => {
     expect(getTitle).not.toHaveBeenCalled();
   });
 
+  it("gives nothing to a site that starts loading an authorised page and stays", async () => {
+    const page = hostedPage(at());
+    await page.authorise();
+    page.send({ id: "25", data: "stepOut" });
+    page.visit(ELSEWHERE);
+    page.report(at());
+    // The trusted app, in a frame of that site, speaks for itself.
+    for (const text of ['{"id":"103","data":"demo-console"}', '{"id":"25","data":"stepOut"}', "88"])
+      page.bridge.receive(text, at());
+    page.bridge.onReceiveSocketWebviewData({ ProtocolType: 100, Data: { Data: "secret" } });
+    page.bridge.answerModalScan("seat 12");
+    page.bridge.stepBack();
+
+    const other = hostedPage(at());
+    await other.authorise();
+    await other.ask("88");
+    expect([page.answers, page.stepOut.mock.calls]).toEqual([[], []]);
+    expect(await page.ask("20")).toEqual(["20", expect.any(String)]);
+  });
+
+  it.each(["about:blank", ELSEWHERE, "/apps/notes"])(
+    "answers a page that spoke while %s was still the reported address",
+    async (previous) => {
+      const page = hostedPage(previous.startsWith("/") ? at(previous) : previous);
+      page.show(at());
+      page.send({ id: "103", data: "demo-console" });
+      page.send("2");
+      page.report(at());
+      await expect
+        .poll(() => page.answers)
+        .toEqual([
+          ["103", "1"],
+          ["2", DEMO.amira],
+        ]);
+    },
+  );
+
   it("gives the session id by itself only to the store page", async () => {
     const page = hostedPage(at());
     await page.authorise();
@@ -137,8 +174,11 @@ describe("going back", () => {
     expect(bridge.stepBack()).toBe(true);
     visit(ELSEWHERE);
     bridge.stepBack();
-    expect(stepOut).toHaveBeenCalledOnce();
     expect(view.goBack).toHaveBeenCalledOnce();
+    visit(at());
+    send({ id: "25", data: "stepOut()}{stepOut" });
+    bridge.stepBack();
+    expect(stepOut).toHaveBeenCalledOnce();
   });
 
   it("belongs to the page again once the scanner is closed", async () => {

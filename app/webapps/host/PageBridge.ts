@@ -2,10 +2,10 @@ import type { SocketPacket } from "@/chat/protocol/packet";
 import { inBackground } from "@/core/debugLog";
 import { asRecord, asText } from "@/core/json";
 import { device } from "@/platform/device";
+import { originOf } from "@/platform/page/origin";
 import type { PageState, WebViewHandle } from "@/platform/WebView.types";
 import { WebAppInterface as Id } from "@/webapps/commands/commandIds";
 import { findCommand } from "@/webapps/commands/commandTable";
-import { originOf } from "./addresses";
 import { BackSteps } from "./BackSteps";
 import { leaveHost } from "./leaveHost";
 import { PageAuthorisation } from "./PageAuthorisation";
@@ -26,6 +26,8 @@ export class PageBridge {
   readonly scanner: PageScanner;
   private readonly authorisation = new PageAuthorisation();
   private readonly back = new BackSteps();
+  /** Origin → the page token of a page that spoke before its address was reported. */
+  private readonly earlyTokens = new Map<string, string>();
 
   constructor(
     private readonly host: () => WebAppHost,
@@ -34,13 +36,21 @@ export class PageBridge {
     this.scanner = new PageScanner(host);
   }
 
+  /**
+   * A phone also reports loads that come to nothing, and the page before then stays. So whatever goes into
+   * the page names the origin that it is for.
+   */
   navigated(state: PageState): void {
-    const { origin } = this.authorisation;
+    const { origin: previous } = this.authorisation;
     this.authorisation.visit(state.url);
-    // The action is script, which must not run in another site's page.
-    if (origin !== this.authorisation.origin) this.back.customAction = "";
+    const { origin } = this.authorisation;
+    if (origin !== previous) this.back.customAction = "";
     this.back.record(state);
     this.host().onNavigationStateChange?.(state);
+
+    const pageToken = this.earlyTokens.get(origin);
+    this.earlyTokens.delete(origin);
+    if (pageToken !== undefined) this.authorise(pageToken);
   }
 
   /** `sender` is the address of the page, or of a frame inside it, that posted the text. */
@@ -50,7 +60,8 @@ export class PageBridge {
     const isFromPage = origin === authorisation.origin;
     const message = asRecord(text);
     if (message.id === Id.WEB_APP_TOKEN) {
-      if (isFromPage) inBackground("page authorisation", () => this.authorise(asText(message.data)));
+      if (isFromPage) this.authorise(asText(message.data));
+      else this.earlyTokens.set(origin, asText(message.data));
       return;
     }
 
@@ -60,10 +71,8 @@ export class PageBridge {
       authorisation.hold(text, origin);
       return;
     }
-    // An answer can take a while, and is not meant for a site that the view has reached by then.
-    const send = (value: PageAnswer, raw: boolean) => {
-      if (origin === authorisation.origin) this.setValueIntoWebAppJavascript(found.id, value, raw);
-    };
+    const send = (value: PageAnswer, raw: boolean) =>
+      this.setValueIntoWebAppJavascript(found.id, value, raw, origin);
     inBackground(`page command ${found.id}`, () =>
       found.command({
         message,
@@ -84,7 +93,7 @@ export class PageBridge {
   onReceiveSocketWebviewData(packet: SocketPacket): void {
     const reply = asRecord(packet.Data).Data;
     if (!reply || !this.authorisation.isOpen) return;
-    this.setValueIntoWebAppJavascript(Id.GET_SOCKET_DETAIL, asText(reply) || JSON.stringify(reply));
+    this.setValueIntoWebAppJavascript(Id.GET_SOCKET_DETAIL, asText(reply) || JSON.stringify(reply), false);
   }
 
   /** The queued scan modal answers as if the page had asked for a scan. */
@@ -98,7 +107,7 @@ export class PageBridge {
   stepBack(): boolean {
     const view = this.view();
     if (this.scanner.running.get() && device.os === "android") return false;
-    if (view && this.back.step(view)) {
+    if (view && this.back.step(view, this.authorisation.origin)) {
       this.scanner.stop();
       return true;
     }
@@ -111,15 +120,23 @@ export class PageBridge {
     return this.back.isButtonDisabled || this.stepBack();
   }
 
-  private setValueIntoWebAppJavascript(id: string, value: PageAnswer, raw = false): void {
-    this.view()?.injectJavaScript(raw ? rawAnswer(id, value) : quotedAnswer(id, value));
+  private setValueIntoWebAppJavascript(
+    id: string,
+    value: PageAnswer,
+    raw: boolean,
+    origin = this.authorisation.origin,
+  ): void {
+    this.view()?.injectJavaScript(raw ? rawAnswer(id, value) : quotedAnswer(id, value), origin);
   }
 
-  private async authorise(pageToken: string): Promise<void> {
-    const isAuthorised = await this.authorisation.authorise(pageToken);
-    if (isAuthorised === undefined || !this.view()) return;
-    this.setValueIntoWebAppJavascript(Id.WEB_APP_TOKEN, Number(isAuthorised));
-    if (!isAuthorised) return;
-    for (const text of this.authorisation.release()) this.receive(text, this.authorisation.origin);
+  private authorise(pageToken: string): void {
+    inBackground("page authorisation", async () => {
+      const { authorisation } = this;
+      const isAuthorised = await authorisation.authorise(pageToken);
+      if (isAuthorised === undefined || !this.view()) return;
+      this.setValueIntoWebAppJavascript(Id.WEB_APP_TOKEN, Number(isAuthorised), false);
+      if (!isAuthorised) return;
+      for (const text of authorisation.release()) this.receive(text, authorisation.origin);
+    });
   }
 }

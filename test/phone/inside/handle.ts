@@ -1,5 +1,6 @@
 import { frontOverlay, overlayStack } from "@/components/overlay/overlayStack";
 import { AppSession } from "@/core/AppSession";
+import * as logout from "@/core/logout";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { linking } from "@/platform/linking";
@@ -12,6 +13,9 @@ declare const __r: { getModules(): Map<number, { isInitialized: boolean; verbose
 export const handle = {
   get AppSession() {
     return AppSession;
+  },
+  get logout() {
+    return logout;
   },
   get NavigationService() {
     return NavigationService;

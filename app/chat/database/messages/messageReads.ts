@@ -113,12 +113,18 @@ export const getNormalMessageCountForRoomId = (roomId: string) =>
     [roomId, DELETE, ...NOTICE_KINDS],
   );
 
-export const highestSequenceNumber = (roomId: string, database?: Statements) =>
-  selectNumber(
+/** At least 0, below which only a talk's founding notices lie. Nothing for an empty room. */
+export async function highestSequenceNumber(
+  roomId: string,
+  database?: Statements,
+): Promise<number | undefined> {
+  const highest = await selectNumber(
     `SELECT MAX(m.${Message.keyMsgSequenceID}) AS value FROM ${ROOM_MESSAGES} WHERE ${IN_ROOM}`,
     [roomId],
     database,
   );
+  return highest && Math.max(0, highest);
+}
 
 export const getLastMsgSequenceIdForRoomId = (roomId: string) =>
   highestSequenceNumber(roomId).catch(loggedAs("getLastMsgSequenceIdForRoomId", undefined));

@@ -18,7 +18,7 @@ const INDEXES_OF_VERSION_7: string[] = [
   Message.INDEX_NAME_4,
 ];
 
-/** Creates the schema, brings an older file up to it step by step, and drops it. */
+/** Creates the schema, and brings an older file up to it step by step. */
 export class DatabaseInitialization {
   /** Records the version reached, and fails when a step does, so that the next open tries it again. */
   async updateDatabaseTables(connection: Connection): Promise<void> {
@@ -47,13 +47,6 @@ export class DatabaseInitialization {
     await connection.transaction(async (transaction) => {
       for (const { name, table, on } of speedIndexes)
         await createIndex(transaction, name, table, on.join(", "));
-    });
-  }
-
-  async dropTables(connection: Connection): Promise<void> {
-    // A table takes its indexes with it.
-    await connection.transaction(async (transaction) => {
-      for (const { name } of allTables) await transaction.run(`DROP TABLE IF EXISTS ${name}`);
     });
   }
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
+import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { getChatContactByChatSeqId, isChatGroupMuted } from "@/chat/database/rooms/memberStore";
 import { getAllGroupTalkChat, getGroupTalkWithChatForChatSeqId } from "@/chat/database/rooms/roomLists";
 import { getChatGroupBySeqId, isChatGroupExist } from "@/chat/database/rooms/roomStore";
@@ -11,7 +12,7 @@ import { getAsyncStorageData } from "@/core/storage";
 import { phone } from "@/platform/standIn/phone.web";
 import { TALK } from "../../../../devserver/chat/demoTalks";
 import { DEMO } from "../../../../devserver/members/demoMembers";
-import { messagesIn } from "../../../../test/chatRecords";
+import { aMessage, messagesIn } from "../../../../test/chatRecords";
 import { recordEvents } from "../../../../test/recordEvents";
 import { breakInsertsInto, enciphered, eventually, setUpChat } from "../../../../test/setUpChat";
 import { callSocketleaveGroupTalk, checkIsAllowToExitGroupTalk } from "./membership";
@@ -89,6 +90,18 @@ test("overlapping lists and topic information store each talk once", async () =>
   if (run.seqid === null) throw new Error("The talk is not listed");
   expect(await history(run.seqid)).toEqual(["Ben Tan created this group", "Ben Tan added You"]);
   expect(await getSystemLatestMessage(run)).toBe("Ben Tan have added you");
+});
+
+test("a talk is listed by the message that came before it, behind which its founding stays", async () => {
+  const room = formGroupTalkTopicID(TALK.sundayRun);
+  const createddate = "2099-01-01T10:00:00.000Z";
+  const early = aMessage("early", room, { senderid: ben, msgSequenceID: 40, createddate });
+  await createChatContent([early]);
+  const done = recordEvents("ON_DONE_RETRIEVE_ALL_GROUPTALK_ROOM");
+  request(21, {});
+  await eventually(() => expect(done).toHaveLength(1));
+  expect(await history(room)).toEqual(["Ben Tan created this group", "Ben Tan added You", early.message]);
+  expect(await getAllGroupTalkChat(0, 1)).toMatchObject([{ seqid: room, message: early.message }]);
 });
 
 test("a list that cannot be stored still ends the wait, without being marked as fetched", async () => {

@@ -51,8 +51,11 @@ function notice(
   };
 }
 
+/** A talk can be learned of after its first messages, which stay ahead of how it began. */
+const BEFORE_ALL_MESSAGES = { msgSequenceID: -1 };
+
 export const createdNotice = (change: TalkChange) =>
-  notice(change, ChatMessageTypeValue.CREATE, { originaldate: undefined });
+  notice(change, ChatMessageTypeValue.CREATE, { ...BEFORE_ALL_MESSAGES, originaldate: undefined });
 
 export const leftNotice = (change: TalkChange, email: string) =>
   notice(change, ChatMessageTypeValue.LEAVE, { message: email, originaldate: undefined });
@@ -79,10 +82,10 @@ export function foundingNotices(change: TalkChange, participants: GroupTalkParti
   if (change.initiator === getMyEmailAddress()) return [];
   return participants
     .filter(({ Email }) => Email !== change.initiator)
-    .map((participant) => addedNotice(change, participant));
+    .map((participant) => ({ ...addedNotice(change, participant), ...BEFORE_ALL_MESSAGES }));
 }
 
-/** Gives the first notice the answer's id, by which a replay is recognised, and numbers them all from `firstNumber`. */
+/** Gives the first notice the answer's id, by which a replay is recognised, and numbers them from any `firstNumber`. */
 export function identified(
   notices: ChatContentBean[],
   messageId: string | undefined,
@@ -91,7 +94,7 @@ export function identified(
   return notices.map((row, index) => ({
     ...row,
     seqid: (index === 0 && messageId) || row.seqid,
-    msgSequenceID: firstNumber === undefined ? undefined : firstNumber + index,
+    msgSequenceID: firstNumber === undefined ? row.msgSequenceID : firstNumber + index,
   }));
 }
 

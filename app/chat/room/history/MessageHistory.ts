@@ -132,11 +132,14 @@ export class MessageHistory {
   /** Runs a deletion in the database and takes its messages off the list, with no page read in between. */
   remove(isGone: (message: IMessageBean) => boolean, deleteRows?: () => Promise<unknown>): Promise<void> {
     return this.inTurn(async () => {
+      const { visit } = this;
       await deleteRows?.();
+      // The database gives the places of deleted rows to new ones.
+      if (visit) visit.storingMark = Math.min(visit.storingMark, await getStoringMark());
       const messageList = this.messages.filter((message) => !isGone(message));
       const removed = this.messages.length - messageList.length;
       if (removed === 0) return;
-      if (this.visit) this.visit.loadedCount = Math.max(0, this.visit.loadedCount - removed);
+      if (visit) visit.loadedCount = Math.max(0, visit.loadedCount - removed);
       this.set({ messageList });
     });
   }

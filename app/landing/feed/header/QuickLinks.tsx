@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { use, useRef, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useStore } from "react-redux";
 import { QuickLinkButton } from "@/community/home/widgets/QuickLinkButton";
@@ -12,16 +12,14 @@ import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { fetchCustomFeedChoices } from "@/landing/feed/api";
 import { applyCustomFeed } from "@/landing/feed/customFeed";
-import { hasPartnerAssistant } from "@/landing/partnerAssistant";
-import { useAppSelector } from "@/store/hooks";
+import { PartnerAssistantOffered } from "@/landing/partnerAssistant";
 import type { RootState } from "@/store/RootState";
 import { ASSISTANT_LINKS, STANDARD_LINKS } from "./quickLinkList";
 
 const { COLOR_BORDER_LIGHT_GREY, COLOR_WARM_GREY, COLOR_WHITE } = Palette.color;
 
 export function QuickLinks() {
-  // The condition lives in the session, which the tab host updates before each reload of the feed.
-  const links = useAppSelector(hasPartnerAssistant) ? ASSISTANT_LINKS : STANDARD_LINKS;
+  const links = use(PartnerAssistantOffered) ? ASSISTANT_LINKS : STANDARD_LINKS;
   return (
     <ScrollView
       horizontal

@@ -11,6 +11,7 @@ import { holdRequests, settled } from "../../../../test/heldRequests";
 import { startStore } from "../../../../test/startStore";
 import { watchSignIn } from "./watchSignIn";
 
+vi.mock("@/auth/claimPhone", () => ({ claimPhone: vi.fn(), recognizeOwner: vi.fn() }));
 vi.mock("@/auth/handOff", () => ({
   proceedUserToPostLoginScreen: vi.fn(),
   navigateToOTP: vi.fn(),

@@ -1,11 +1,12 @@
 import type { Store } from "@reduxjs/toolkit";
+import { claimPhone, recognizeOwner } from "@/auth/claimPhone";
 import { navigateToEmailActivation, navigateToOTP, proceedUserToPostLoginScreen } from "@/auth/handOff";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { getStoredText, storeAsyncStorageData } from "@/core/storage";
 import { getMyEmailAddress, getUserMobileNumber } from "@/core/user/currentUser";
-import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
+import { emailOf, type UserProfileInfo } from "@/core/user/UserProfileInfo";
 import type { RootState } from "@/store/RootState";
 
 declare module "@/core/user/UserProfileInfo" {
@@ -40,6 +41,9 @@ export function watchSignIn(store: Pick<Store<RootState>, "getState" | "subscrib
     // The member can be signed out again during any of these waits.
     const isCurrent = () => signedIn()?.sessionId === sessionId;
     if ((await getStoredText(Constant.ZR_SESSION_ID)) === sessionId || !isCurrent()) return;
+    // Storing the profile starts to fetch the member's picture, so the last member's files go first.
+    if (profile.activeFlag === "A") await claimPhone(emailOf(profile));
+    if (!isCurrent()) return;
     await storeAsyncStorageData(Constant.ZR_USER_PROFILE_INFO, profile);
     if (isCurrent()) await storeAsyncStorageData(Constant.ZR_SESSION_ID, sessionId);
     if (isCurrent()) await route(profile);
@@ -58,6 +62,7 @@ export function watchSignIn(store: Pick<Store<RootState>, "getState" | "subscrib
       inBackground("sign-in routing", () => routeIfNew(now.sessionId, now.profile));
   }
 
+  inBackground("the phone's owner", recognizeOwner);
   check();
   return store.subscribe(check);
 }

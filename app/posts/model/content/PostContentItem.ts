@@ -1,6 +1,6 @@
 import type { AddressDetails } from "@/store/actions/mapLocation";
 import type { ImageReference } from "./imageReference";
-import type { PostLinkType } from "./linkTypes";
+import type { StoredLinkType } from "./linkTypes";
 
 /** The numbers are stored with every post. */
 export enum viewType {
@@ -37,7 +37,7 @@ export interface WebContent {
   url: string;
   caption?: string;
   /** The link type's row or only its id; "" when none was chosen. Read it with `linkTypeId`. */
-  type?: PostLinkType | string;
+  type?: StoredLinkType | string;
   /** A caption button, in place of a link preview. */
   showButtonView?: boolean;
   metadata?: LinkMetadata | "";

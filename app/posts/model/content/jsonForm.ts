@@ -2,7 +2,7 @@
 import { isRecord, parseJSON } from "@/core/json";
 import { hasWebScheme } from "@/core/links/linkKinds";
 import type { Coordinate } from "@/platform/location.types";
-import { getPostWebURLSchemesData } from "./linkTypes";
+import type { StoredLinkType } from "./linkTypes";
 import { type StoredContentItem, viewType, type WebContent } from "./PostContentItem";
 
 const isText = (value: unknown) => typeof value === "string";
@@ -23,11 +23,7 @@ function readMetadata(value: unknown): WebContent["metadata"] {
   return !metadata.image || hasWebScheme(metadata.image) ? metadata : { ...metadata, image: "" };
 }
 
-function readLinkType(value: unknown): WebContent["type"] {
-  if (!isRecord(value)) return optionalText(value);
-  const id = optionalText(value.id);
-  return getPostWebURLSchemesData(id) ?? id;
-}
+const isLinkType = (value: unknown): value is StoredLinkType => isRecord(value) && isText(value.id);
 
 function readDegrees(value: unknown, most: number): number | undefined {
   const degrees = isText(value) ? Number.parseFloat(value) : value;
@@ -64,7 +60,7 @@ function readEntry(entry: unknown): StoredContentItem | undefined {
     value: {
       ...link,
       caption: optionalText(value.caption),
-      type: readLinkType(value.type),
+      type: isLinkType(value.type) ? value.type : optionalText(value.type),
       showButtonView: Boolean(value.showButtonView),
     },
   };

@@ -7,6 +7,9 @@ export interface PostLinkType {
   placeholder?: string;
 }
 
+/** A stored row. One of a type that this build lacks stays as it was written. */
+export type StoredLinkType = Pick<PostLinkType, "id"> & Partial<PostLinkType>;
+
 /** The App Bridge link types. A post stores the whole row in its JSON form, and the id in `webUrlType`. */
 export const MockPostWebUrlSchemes: readonly PostLinkType[] = [
   { id: "0000", name: "Website URL", icon: 1 },
@@ -29,5 +32,5 @@ export const MockPostWebUrlSchemes: readonly PostLinkType[] = [
 export const getPostWebURLSchemesData = (id: string | undefined) =>
   MockPostWebUrlSchemes.find((row) => row.id === id);
 
-export const linkTypeId = (type: PostLinkType | string | undefined) =>
+export const linkTypeId = (type: StoredLinkType | string | undefined) =>
   typeof type === "object" ? type.id : (type ?? "");

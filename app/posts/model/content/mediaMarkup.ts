@@ -3,11 +3,11 @@ import type { PostMedia } from "@/posts/model/PostBean";
 import { readCoordinate } from "./jsonForm";
 import { linkTypeId } from "./linkTypes";
 import { type StoredContentItem, viewType } from "./PostContentItem";
-import { childElements, childrenNamed, parseXml, textOf } from "./xml";
+import { childElements, childrenNamed, parseLooseXml, textOf } from "./xml";
 
 /** The address in a stored video reference, which older writers wrapped in one or two link elements. */
 function videoAddress(reference: string): string | undefined {
-  const root = parseXml(reference);
+  const root = parseLooseXml(reference, ["DATA", "a"]);
   if (root?.name === "a") return textOf(root);
   if (root?.name !== "DATA") return reference.replace("<DATA>", "").replace(/<\/DATA>$/, "");
 

@@ -1,6 +1,6 @@
 import fc from "fast-check";
 import { describe, expect, it, vi } from "vitest";
-import { getMediaURL } from "@/core/files/mediaURL";
+import { getMediaURL, getPostMediaImage } from "@/core/files/mediaURL";
 import { processSinglePostListMedia } from "@/posts/model/mediaSplit";
 import { mapPostBean, type PostBean } from "@/posts/model/PostBean";
 import { writeJsonForm } from "./jsonForm";
@@ -26,6 +26,11 @@ describe("the media prefix", () => {
     ["<IMG></IMG>Hi", "Hi", [gallery()]],
     ["<IMG><DATA><IMGLIST>a.jpg</DATA></IMG>Hi", "Hi", [gallery()]],
     [" \n<LOC>3.1,-101</LOC> Hi", " Hi", [place]],
+    [
+      "<IMG><DATA><IMGLIST>R&D.jpg</IMGLIST></DATA></IMG>",
+      "",
+      [{ type: IMAGE, value: [getPostMediaImage("R&D.jpg")] }],
+    ],
     ["<LOC>3.1</LOC>Hi", "Hi", []],
     ["<LOC>north,south</LOC>Hi", "Hi", []],
     ["<LOC>1e999,-101</LOC>Hi", "Hi", []],
@@ -33,6 +38,7 @@ describe("the media prefix", () => {
     ["<DATA><VID>https://v.test/1</VID></DATA>Hi", "Hi", [video("https://v.test/1")]],
     ["<DATA><VID>https://v.test/?a=1&b=2</VID></DATA>Hi", "Hi", [video("https://v.test/?a=1&b=2")]],
     ['<DATA><VID><a href="x">outer<a>inner</a></a></VID></DATA>', "", [video("inner")]],
+    ['<DATA><VID><a href="?c&d">https://v.test/?c&d</a></VID></DATA>', "", [video("https://v.test/?c&d")]],
     ["<DATA><VID><b>bold</b></VID></DATA>Hi", "Hi", []],
     ["<VID>https://v.test/old</VID>Hi", "Hi", [video("https://v.test/old")]],
     ["<VID><a>https://v.test/a</a></VID>Hi", "Hi", [video("https://v.test/a")]],
@@ -113,11 +119,24 @@ describe("the section markup", () => {
       ),
       [video("https://v.test"), text("12 é! bold&lt;"), gallery("c.jpg")],
     ],
-    [sections("<ADDITIONALTXT>a & b</ADDITIONALTXT>"), []],
+    [
+      sections(
+        "<ADDITIONALTXT>R&D <3 &amp;</ADDITIONALTXT>",
+        "<ADDITIONALVIDEO>https://v.test/?a=1&b=2</ADDITIONALVIDEO>",
+      ),
+      [text("R&D <3 &amp;"), video("https://v.test/?a=1&b=2")],
+    ],
+    [sections("<ADDITIONALTXT>a & b</DATA>"), []],
     [`<!DOCTYPE x [<!ENTITY a "boom">]>${sections("<ADDITIONALTXT>&a;</ADDITIONALTXT>")}`, [text("&a;")]],
     [sections(`${"<a>".repeat(50_000)}${"</a>".repeat(50_000)}`), []],
   ])("case %#", (additionalText, expected) => {
     expect(readAdditionalContent({ additionalText })).toEqual(expected);
+  });
+
+  it("writes nothing that XML forbids", () => {
+    expect(writeSectionMarkup([text("a\u0000\b\t\n\u001f\ud83d\uffff\ufffe😀é")])).toBe(
+      sections("<ADDITIONALTXT>a\t\n😀é</ADDITIONALTXT>"),
+    );
   });
 
   it("reads back any text that it wrote", () => {
@@ -143,9 +162,15 @@ describe("writing", () => {
     upload: (file: string) => Promise<string>,
   ) {
     const [storedMain, stored] = [await toStoredItems(main, upload), await toStoredItems(additional, upload)];
-    const { desc, webUrl } = writeMediaMarkup(storedMain, "Hi");
+    const { desc, webUrl, webUrlType } = writeMediaMarkup(storedMain, "Hi");
     const additionalText = writeSectionMarkup(stored);
-    return { postDesc: desc, webUrl, additionalText, postDescExtra: writeJsonForm(storedMain, stored) };
+    return {
+      postDesc: desc,
+      webUrl,
+      webUrlType,
+      additionalText,
+      postDescExtra: writeJsonForm(storedMain, stored),
+    };
   }
 
   it("stores a mixed post, and stores it the same way after an untouched edit", async () => {
@@ -165,6 +190,7 @@ describe("writing", () => {
       postDesc:
         "<IMG><DATA><IMGLIST>a.jpg</IMGLIST></DATA><DATA><IMGLIST>up-b.jpg</IMGLIST></DATA><DATA><IMGLIST>odd name</IMGLIST></DATA></IMG>Hi",
       webUrl: "",
+      webUrlType: "",
       additionalText: sections(
         "<ADDITIONALTXT>R&amp;D</ADDITIONALTXT>",
         "<ADDITIONALVIDEO>v</ADDITIONALVIDEO>",
@@ -178,6 +204,15 @@ describe("writing", () => {
     expect(additionalContent.map(({ id }) => id)).toEqual([2, 3]);
     expect(await write(mainContent, additionalContent, upload)).toEqual(post);
     expect(upload).toHaveBeenCalledOnce();
+  });
+
+  it("keeps a link type that only another build knows", async () => {
+    const row = { id: "0200", name: "Slides", icon: 41, urlScheme: "slides:" };
+    const entry = { value: { url: "u", caption: "", type: row, showButtonView: false }, type: WEB };
+    const save = (post: PostBean) => write(readEditableContent(post).mainContent, [], vi.fn());
+    const postDescExtra = JSON.stringify({ mainContent: [entry], additionalContent: [] });
+    expect(await save({ postDescExtra })).toMatchObject({ postDescExtra });
+    expect(await save({ webUrl: "u", webUrlType: "0200" })).toMatchObject({ webUrlType: "0200" });
   });
 
   it.each<[StoredContentItem[], object]>([

@@ -26,6 +26,9 @@ function withAddresses(
   );
 }
 
+/** The row of a link type's id. One that this build lacks is known by the id alone, which an edit keeps. */
+const linkTypeRow = (id: string | undefined) => (id ? (getPostWebURLSchemesData(id) ?? { id }) : undefined);
+
 function markupItems(post: PostBean, link: Partial<WebContent>): StoredContentItem[] {
   const medium = readMediaPrefix(processSinglePostListMedia(post));
   const items = medium ? [medium] : [];
@@ -57,7 +60,7 @@ export function readEditableContent(post: PostBean) {
   const main = withAddresses(
     readJsonForm(post.postDescExtra)?.main ??
       markupItems(post, {
-        type: getPostWebURLSchemesData(post.webUrlType),
+        type: linkTypeRow(post.webUrlType),
         showButtonView: Boolean(post.webUrlCaption),
       }),
   );

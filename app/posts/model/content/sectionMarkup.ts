@@ -1,6 +1,6 @@
 // `additionalText`: an article's sections, for readers and writers without the JSON form.
 import { type StoredContentItem, viewType } from "./PostContentItem";
-import { childrenNamed, escapeXml, parseXml, textOf, type XmlElement } from "./xml";
+import { childrenNamed, escapeXml, parseLooseXml, textOf, type XmlElement } from "./xml";
 
 function readSection(data: XmlElement): StoredContentItem | undefined {
   const find = (name: string) => childrenNamed(data, name)[0];
@@ -17,8 +17,10 @@ function readSection(data: XmlElement): StoredContentItem | undefined {
   return name ? { type: viewType.IMAGE, value: [name] } : undefined;
 }
 
-export function readSectionMarkup(additionalText: string | undefined): StoredContentItem[] {
-  const root = parseXml(additionalText);
+const TAGS = ["ADDITIONALMEDIA", "DATA", "ADDITIONALTXT", "ADDITIONALVIDEO", "ADDITIONALIMG", "a"];
+
+export function readSectionMarkup(additionalText = ""): StoredContentItem[] {
+  const root = parseLooseXml(additionalText, TAGS);
   if (root?.name !== "ADDITIONALMEDIA") return [];
   return childrenNamed(root, "DATA").flatMap((data) => readSection(data) ?? []);
 }

@@ -31,8 +31,13 @@ function unescapeXml(text: string): string {
   });
 }
 
-export const escapeXml = (text: string) =>
+/** What no XML may hold, escaped or not: control characters, half emoji and two code points more. */
+const FORBIDDEN = /[^\t\n\r\u{20}-\u{D7FF}\u{E000}-\u{FFFD}\u{10000}-\u{10FFFF}]/gu;
+
+const escapeMarkup = (text: string) =>
   text.replaceAll("&", "&amp;").replaceAll("<", "&lt;").replaceAll(">", "&gt;");
+
+export const escapeXml = (text: string) => escapeMarkup(text.replace(FORBIDDEN, ""));
 
 function toChildren(nodes: ParsedNode[]): XmlElement["children"] {
   return nodes.flatMap(Object.entries<ParsedNode[] | string>).map(([name, content]) => {
@@ -52,6 +57,15 @@ export function parseXml(markup: string | undefined): XmlElement | undefined {
     // The parser refuses some well-formed input too, such as very deep nesting.
     return undefined;
   }
+}
+
+/**
+ * Some of the server's other clients escape nothing, so one "&" in a text or an address would cost the whole
+ * markup. What is not well-formed is read again with all but the known tags taken as text.
+ */
+export function parseLooseXml(markup: string, knownTags: string[]): XmlElement | undefined {
+  const anythingElse = new RegExp(`&|<(?!/?(?:${knownTags.join("|")})(?:\\s[^<>]*)?>)`, "g");
+  return parseXml(markup) ?? parseXml(markup.replace(anythingElse, escapeMarkup));
 }
 
 export const childElements = (parent: XmlElement) => parent.children.filter(isElement);

@@ -1,6 +1,8 @@
 import { useEffect, useState } from "react";
 import { Animated, StyleSheet, View } from "react-native";
+import { ProgressRow } from "@/components/ProgressRow";
 import { useThemeColor } from "@/components/useThemeColor";
+import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { useNativeDriver } from "@/platform/animation";
@@ -15,18 +17,12 @@ export function GalleryDots({ count, page }: { count: number; page: number }) {
   const firstFull = Math.max(0, page - FULL_DOTS + 1);
   const pages = Array.from({ length: count }, (_, index) => index);
   return (
-    <View
-      role="progressbar"
-      aria-valuemin={1}
-      aria-valuemax={count}
-      aria-valuenow={page + 1}
-      style={styles.row}
-    >
+    <ProgressRow label={translate("Photo")} position={page} length={count} style={styles.row}>
       {pages.map((index) => {
         const scale = SCALES[Math.max(0, firstFull - index, index - (firstFull + FULL_DOTS - 1))];
         return scale ? <Dot key={index} scale={scale} current={index === page} color={themeColor} /> : null;
       })}
-    </View>
+    </ProgressRow>
   );
 }
 
@@ -52,7 +48,7 @@ function Dot({ scale, current, color }: { scale: number; current: boolean; color
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", justifyContent: "center", paddingVertical: normalizePixel(5) },
+  row: { justifyContent: "center", paddingVertical: normalizePixel(5) },
   dot: {
     width: normalizePixel(8),
     height: normalizePixel(8),

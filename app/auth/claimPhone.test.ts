@@ -1,0 +1,60 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { createChatContent } from "@/chat/database/messages/messageInserts";
+import { files } from "@/platform/files";
+import { fetchBackupSetting } from "@/profile/backup/api";
+import { backUpChats } from "@/profile/backup/backUpChats";
+import { restoreChats } from "@/profile/backup/restoreChats";
+import { DEMO } from "../../devserver/members/demoMembers";
+import { aMessage, idsIn } from "../../test/chatRecords";
+import { setUpApp } from "../../test/setUpApp";
+import { claimPhone } from "./claimPhone";
+
+const PRIVATE = "a word of the first member's";
+const app = setUpApp();
+
+/** Every file of the app's that holds the word, in its text or its name. */
+async function traces(folder?: string): Promise<string[]> {
+  if (!folder) return (await Promise.all([files.documentDir, files.cacheDir].map(traces))).flat();
+  const found = (await files.list(folder)).map(async ({ path, isDirectory }) => {
+    if (isDirectory) return traces(path);
+    const text = Buffer.from(await files.readBytes(path)).toString("latin1");
+    return text.includes(PRIVATE) || path.includes(PRIVATE) ? [path] : [];
+  });
+  return (await Promise.all(found)).flat();
+}
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  await app.signIn(DEMO.amira);
+  expect(await claimPhone(DEMO.amira)).toBe(true);
+  const rows = Array.from({ length: 200 }, (_, index) =>
+    aMessage(`${index}`, "room", { message: `${PRIVATE} ${index}` }),
+  );
+  await createChatContent(rows);
+  for (const path of ["Chat/room/a.jpg", "Contact/a.jpg", "Community/a.jpg"])
+    await files.writeText(`/documents/zarnel/${path}`, PRIVATE);
+  await files.writeText(files.temporaryPath("picked.jpg"), PRIVATE);
+  await files.writeText("/cache/ImagePicker/picked.jpg", PRIVATE);
+  await backUpChats(await fetchBackupSetting());
+});
+
+it("keeps everything for the same member", async () => {
+  const before = await traces();
+  expect(await claimPhone(DEMO.amira)).toBe(true);
+  expect(await traces()).toEqual(before);
+  expect(await idsIn("room")).toHaveLength(200);
+});
+
+it("leaves the next member nothing of the last one's, neither on the phone nor in a backup", async () => {
+  vi.spyOn(files, "removeTemporary").mockRejectedValueOnce(new Error("The app ends here"));
+  await app.signIn(DEMO.ben);
+  expect(await claimPhone(DEMO.ben)).toBe(false);
+  expect(await traces()).not.toEqual([]);
+
+  expect(await claimPhone(DEMO.ben)).toBe(true);
+  expect(await traces()).toEqual([]);
+  const recorded = await backUpChats(await fetchBackupSetting());
+  if (recorded) await restoreChats(recorded);
+  expect(await files.exists("/documents/BackupDB/Chat.sqlite")).toBe(true);
+  expect(await traces()).toEqual([]);
+});
