@@ -10,7 +10,7 @@ async function openRoom(phone: Phone, roomSeqId: string) {
 }
 
 async function chooseFromMenu(phone: Phone, text: string, entry: string) {
-  await phone.touch(await phone.findText(text), 800);
+  await phone.hold(await phone.findText(text), () => phone.find("menuitem", entry));
   await phone.press(entry, "menuitem");
   await phone.settled();
 }
@@ -39,7 +39,7 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await ben.evaluate(({ closeOverlay }) => closeOverlay());
     await amira.choose("Attach", "Document");
     await ben.choose("a picture.png");
-    await amira.touch(await amira.find("button", "Hold to record"), 2500);
+    await amira.hold(await amira.find("button", "Hold to record"), () => amira.findText("0:02"));
     await ben.choose("Play");
 
     await chooseFromMenu(ben, "Ok", "Delete");

@@ -41,10 +41,7 @@ test("a permission that is refused for good ends well wherever it is asked for",
   for (const [route, ...buttons] of ASKING) {
     await ROUTE_VISITS[route].open(phone);
     await phone.settled();
-    for (const label of buttons) {
-      await phone.touch(await phone.find("button", label), label === "Hold to record" ? 800 : 0);
-      await phone.settled();
-    }
+    await phone.choose(...buttons);
     await answerAlerts(phone);
     const waiting = phone.shown().filter(({ type }) => /ActivityIndicator|ProgressBar/.test(type));
     expect

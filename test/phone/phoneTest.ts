@@ -62,7 +62,7 @@ export const test = plainTest.extend<Fixtures>({
       if (as) await fillStorage(server, url, as, storage);
       const phone = new Phone({ os, ...options }, { url, chatPort: server.chatPort }, storage);
       phones.push(phone);
-      if (!options.headless) await phone.until("the first screen", () => phone.route(), 60_000);
+      if (!options.headless) await phone.until("the first screen", () => phone.route());
       return phone;
     });
     for (const phone of phones) await phone.stop();

@@ -32,4 +32,7 @@ test("a hosted page gets its answers, and another site in the same view gets non
   await phone.until("the answers", () => "88" in answersIn(BUNDLED_ORIGIN));
   expect(answersIn(BUNDLED_ORIGIN)).toMatchObject({ 103: "1", 88: { SessionID: expect.any(String) } });
   expect(answersIn("https://elsewhere.test")).toEqual({});
+
+  ask('{"id":"59","data":{"title":"Dig","startDate":"2030-05-01T08:00:00.000Z"}}');
+  await phone.until("the calendar's event", () => answersIn(BUNDLED_ORIGIN)[59] === "event 1");
 });

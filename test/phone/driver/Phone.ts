@@ -20,6 +20,9 @@ import {
   type View,
 } from "./View";
 
+/** Several phones share the machine. */
+const PATIENCE_MS = 60_000;
+
 /** Screens lower in a stack stay in the tree. */
 const isOutOfView = ({ type, props, parent, tag }: View) =>
   props.display === "none" ||
@@ -128,12 +131,8 @@ export class Phone implements VisitedApp {
     for (const fault of layoutFaults(this.shown(), this.engine.screen)) this.engine.addProblem(fault);
   }
 
-  async until<Result>(
-    what: string,
-    find: () => Result | Promise<Result>,
-    ms = 20_000,
-  ): Promise<NonNullable<Result>> {
-    for (const end = Date.now() + ms; Date.now() < end; await sleep(100)) {
+  async until<Result>(what: string, find: () => Result | Promise<Result>): Promise<NonNullable<Result>> {
+    for (const end = Date.now() + PATIENCE_MS; Date.now() < end; await sleep(100)) {
       await this.draw();
       const found = await find();
       if (found) return found;
@@ -143,7 +142,7 @@ export class Phone implements VisitedApp {
   }
 
   async expectRoute(name: string) {
-    await this.until(`the route ${name}`, async () => (await this.route()) === name, 60_000);
+    await this.until(`the route ${name}`, async () => (await this.route()) === name);
   }
 
   /** What has gone wrong since the last call. What nobody takes fails the test at its end. */
@@ -208,9 +207,14 @@ export class Phone implements VisitedApp {
     return this.press(label);
   }
 
-  async touch(view: View, ms = 0) {
+  async touch(view: View) {
+    await this.hold(view, async () => {});
+  }
+
+  /** Keeps the finger down until something has happened, as a busy phone may be late to notice it. */
+  async hold(view: View, until: () => Promise<unknown>) {
     this.engine.tell(...fingerOn(view, "Start"));
-    if (ms) await sleep(ms);
+    await until();
     this.engine.tell(...fingerOn(view, "End"));
   }
 

@@ -54,8 +54,10 @@ for (const side of EDGES) {
   addStyle(`margin${side}`, "Margin", edge);
   addStyle(`padding${side}`, "Padding", edge);
   addStyle(`border${side}Width`, "Border", edge);
-  addStyle(side.toLowerCase() || "inset", "Position", edge);
 }
+for (const side of ["Top", "Bottom", "Left", "Right", "Start", "End"] as const)
+  addStyle(side.toLowerCase(), "Position", Edge[side]);
+addStyle("inset", "Position", Edge.All);
 for (const [name, gutter] of Object.entries({
   gap: Gutter.All,
   rowGap: Gutter.Row,
