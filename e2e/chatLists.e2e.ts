@@ -165,8 +165,10 @@ test("a talk is created, edited and left, and both members see each notice once"
   const pictureOfTalk = () => server.state.talks.at(-1)?.avatar;
 
   await app.button("Create Group Talk").click();
+  const lakeside = app.page.getByRole("link", { name: "Lakeside Neighbours", exact: true });
+  await expect(lakeside).toBeVisible();
   await expect(app.button("Create")).toBeHidden();
-  await app.page.getByRole("link", { name: "Lakeside Neighbours", exact: true }).click();
+  await lakeside.click();
   await app.field("Group talk title").fill("Otter watch");
   await app.button("Create").click();
   await app.answerAlert("Please select at least one participant");
@@ -244,6 +246,7 @@ test("an admin mutes and unmutes a member, who then leaves from the talk's info"
   await openInfo(peer);
   await expect(peer.button("Ben Tan")).toBeDisabled();
   await peer.button("More options").click();
+  await expect(peer.button("Leave This Group Talk")).toBeVisible();
   await expect(peer.button("Edit Group Talk Info")).toBeHidden();
   await peer.button("Leave This Group Talk").click();
   await peer.answerAlert("Are you sure to leave group ?", "Yes");
@@ -262,6 +265,7 @@ test("a community's tab lists its own talks, asks once, and creates and leaves t
 
   await app.button("Create Group Talk").click();
   await app.field("Group talk title").fill("Hill repeats");
+  await tick(app, "Ben Tan").waitFor();
   await tick(app, "Select All").click();
   await app.button("Create").click();
   await app.expectRoute("GroupTalkChatView");

@@ -25,6 +25,11 @@ const ROOMS = {
 const checkbox = (app: App, name: RegExp) => app.page.getByRole("checkbox", { name });
 const tab = (app: App, name: string) => app.page.getByRole("dialog").getByRole("tab", { name });
 
+const attach = (app: App, file: Parameters<App["pickFile"]>[0], ...choices: string[]) =>
+  app.pickFile(file, async () => {
+    for (const choice of ["Attach", ...choices]) await app.button(choice).click();
+  });
+
 for (const [kind, open] of Object.entries(ROOMS)) {
   test(`texts cross ${kind} once and in order, also past an outage, and can be answered and deleted`, async ({
     launch,
@@ -70,17 +75,12 @@ for (const [kind, open] of Object.entries(ROOMS)) {
     await expect(bubbles(app)).toHaveText(left);
   });
 
-  test(`a picture, a video, a document and a voice message cross ${kind}`, async ({ launch, server }) => {
+  test(`a picture and a video cross ${kind}`, async ({ launch, server }) => {
     server.state.heldPackets = {};
     const [app, peer] = await Promise.all([launch({ as: amira, os: "ios" }), launch({ as: ben })]);
     await Promise.all([open(app, ben), open(peer, amira)]);
-    const attach = async (file: Parameters<App["pickFile"]>[0], ...choices: string[]) => {
-      await app.pickFile(file, async () => {
-        for (const choice of ["Attach", ...choices]) await app.button(choice).click();
-      });
-    };
 
-    await attach(await demoPicture(server), "Photo & Video Library", "Choose Photo from library...");
+    await attach(app, await demoPicture(server), "Photo & Video Library", "Choose Photo from library...");
     await app.button("Done").click();
     await peer.button("Photo").click();
     await expect(peer.text("1 / 1")).toBeVisible();
@@ -88,7 +88,7 @@ for (const [kind, open] of Object.entries(ROOMS)) {
     await peer.answerAlert("Image is saved successfully.");
     await peer.button("Close").click();
 
-    await attach(await filmedVideo(app), "Photo & Video Library", "Choose Video from library...");
+    await attach(app, await filmedVideo(app), "Photo & Video Library", "Choose Video from library...");
     await expect(peer.button("Video").locator("img")).toBeVisible();
     await peer.button("Video").click();
     const video = peer.page.getByRole("dialog").locator("video");
@@ -96,22 +96,27 @@ for (const [kind, open] of Object.entries(ROOMS)) {
       .poll(() => video.evaluate((player: HTMLVideoElement) => player.currentTime))
       .toBeGreaterThan(0);
     await peer.button("Close").click();
+    await peer.screenshot(`chat pictures in ${kind}`);
 
-    await attach(
-      { name: "report.v2.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") },
-      "Document",
-    );
+    await expect(markOf(bubbles(app), "Sent")).toHaveCount(2);
+    await app.button("Video").click();
+    await expect.poll(() => app.page.evaluate(() => document.fullscreenElement?.tagName)).toBe("VIDEO");
+  });
+
+  test(`a document and a voice message cross ${kind}`, async ({ launch, server }) => {
+    server.state.heldPackets = {};
+    const [app, peer] = await Promise.all([launch({ as: amira, os: "ios" }), launch({ as: ben })]);
+    await Promise.all([open(app, ben), open(peer, amira)]);
+
+    const report = { name: "report.v2.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") };
+    await attach(app, report, "Document");
     await expect(peer.button("report.v2.pdf")).toContainText("PDF");
 
     await app.button("Hold to record").hover();
     await app.page.mouse.down();
     await expect(app.text("0:02")).toBeVisible();
     await app.page.mouse.up();
-    await expect(markOf(bubbles(app), "Sent")).toHaveCount(4);
-
-    await app.button("Video").click();
-    await expect.poll(() => app.page.evaluate(() => document.fullscreenElement?.tagName)).toBe("VIDEO");
-    await app.page.evaluate(() => document.exitFullscreen());
+    await expect(markOf(bubbles(app), "Sent")).toHaveCount(2);
 
     await peer.button("report.v2.pdf").click();
     await expect
@@ -120,7 +125,7 @@ for (const [kind, open] of Object.entries(ROOMS)) {
     await peer.button("Play").click();
     await expect(peer.text("0:01")).toBeVisible();
     await expect(peer.button("Play")).toBeVisible();
-    await peer.screenshot(`chat media in ${kind}`);
+    await peer.screenshot(`chat files in ${kind}`);
 
     await app.button("Hold to record").hover();
     await app.page.mouse.down();
@@ -131,7 +136,7 @@ for (const [kind, open] of Object.entries(ROOMS)) {
     await app.page.mouse.up();
     await write(app, "That is all");
     await expect(bubbles(peer).first()).toContainText("That is all");
-    await expect(bubbles(peer)).toHaveCount(5);
+    await expect(bubbles(peer)).toHaveCount(3);
   });
 }
 
@@ -327,6 +332,7 @@ test("the server opens and closes a page over the room, and only a talk's last a
   for (const member of [app, peer]) {
     await member.field("Type a message").fill("Half a thought");
     await member.button("More").click();
+    await expect(member.button("Leave This Group Talk")).toBeVisible();
     await expect(member.button("Edit Group Talk Info")).toHaveCount(member === app ? 1 : 0);
     await member.button("Leave This Group Talk").click();
     await member.answerAlert("Are you sure to leave group ?", "Yes");

@@ -161,6 +161,7 @@ test("an edit shows the whole post, and the change reaches the feed", async ({ l
   await app.field("Article Post Title").fill("Our first harvest: 43 kilos");
   await app.button("PREVIEW").click();
   await app.expectRoute("EditPostFinal");
+  await expect(app.button("POST")).toBeVisible();
   await expect(app.button("Change community")).toHaveCount(0);
   await publishAsManager(app, "POST");
   await expect(app.page.getByRole("article").getByText("Our first harvest: 43 kilos")).toBeVisible();
@@ -247,12 +248,14 @@ test("the back key asks the leave question in both forms", async ({ launch }) =>
   await app.open("CreatePostV2");
   await app.field("Write your post").fill("Half a thought");
   await app.page.keyboard.press("Escape");
+  await expect(app.field("Write your post")).not.toBeFocused();
+  await app.page.keyboard.press("Escape");
   await app.answerAlert("Click Save to save as draft.", "Leave");
 
   await app.open("CreatePost");
   await chooseCommunity(app, "Lakeside Neighbours");
   await app.field("Post title").fill("Half a title");
-  await app.page.keyboard.press("Escape");
+  for (const _ of ["puts the keyboard away", "asks"]) await app.page.keyboard.press("Escape");
   await app.answerAlert("Click Save to save as draft.", "Cancel");
   await expect(app.field("Post title")).toHaveValue("Half a title");
 });

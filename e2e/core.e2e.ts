@@ -16,8 +16,7 @@ test("a start checks the version, and goes on quietly without the server", async
   await server.control.setReachable(false);
   await app.reload();
   await expect.poll(() => server.control.requests("getValidateVersionNumber")).toHaveLength(2);
-  // Longer than an alert takes to appear.
-  await app.page.waitForTimeout(600);
+  await app.settled();
   await expect(app.page.getByRole("alertdialog")).toHaveCount(0);
 });
 

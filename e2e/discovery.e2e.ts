@@ -76,6 +76,7 @@ test("the tutorial opens once, and only after the interests card was closed", as
   }
   await app.open("DiscoveryCommunity");
   await expect(app.button("All Communities")).toBeVisible();
+  await app.settled();
   await expect(tutorial).toHaveCount(0);
 
   await app.evaluate(
@@ -85,6 +86,7 @@ test("the tutorial opens once, and only after the interests card was closed", as
   await leaveAndReturn();
   await tutorial.getByRole("button", { name: "Close" }).click();
   await leaveAndReturn();
+  await app.settled();
   await app.button("All Communities").click();
   await expect(row(app, "zarnel")).toBeVisible();
   await expect(tutorial).toHaveCount(0);

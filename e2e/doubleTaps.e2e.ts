@@ -18,6 +18,12 @@ const pressTwice = (app: App, label: string, pause: number) =>
     { label, pause },
   );
 
+async function fillCommunityForm(app: App) {
+  await app.open("CreateCommunity", { getType: "create", userProfile: {} });
+  for (const label of ["Name your community*", "Write a description about your community", "Search tags"])
+    await app.field(label).fill("Kites");
+}
+
 for (const pause of [0, 90])
   test(`two taps ${pause} ms apart open or leave one screen`, async ({ launch }) => {
     const app = await launch({ as: DEMO.amira });
@@ -69,9 +75,7 @@ test("a form is sent once, however often it is tapped until the alert has answer
   server,
 }) => {
   const app = await launch({ as: DEMO.amira });
-  await app.open("CreateCommunity", { getType: "create", userProfile: {} });
-  for (const label of ["Name your community*", "Write a description about your community", "Search tags"])
-    await app.field(label).fill("Kites");
+  await fillCommunityForm(app);
   const save = await app.button("Save").boundingBox();
 
   await pressTwice(app, "Save", 0);
@@ -79,6 +83,22 @@ test("a form is sent once, however often it is tapped until the alert has answer
   while (!(await alert.isVisible())) await app.page.mouse.click((save?.x ?? 0) + 10, (save?.y ?? 0) + 10);
   await app.answerAlert("Kites is created successfully");
   expect(await server.control.requests("addChatCommunity")).toHaveLength(1);
+});
+
+test("a form closes once it was sent, also when another alert keeps its outcome from showing", async ({
+  launch,
+  server: { control },
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  await fillCommunityForm(app);
+  await control.hold("addChatCommunity");
+  await app.button("Save").click();
+  await expect.poll(async () => (await control.requests("addChatCommunity")).length).toBe(1);
+  await app.evaluate(({ alerts }) => alerts.showAlert("Something else"));
+  await control.release("addChatCommunity");
+  await expect(app.page.getByLabel("Name your community*")).toHaveCount(0);
+  await app.answerAlert("Something else");
+  await app.expectRoute("Home");
 });
 
 test("taps that leave the screen as it is all count", async ({ launch, server }) => {

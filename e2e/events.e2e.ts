@@ -109,11 +109,10 @@ test("a follower pages through a community's events, likes one and is going", as
   await app.answerAlert("Fully booked.");
   await expect(picnic.getByRole("switch")).not.toBeChecked();
   await picnic.getByRole("switch").click();
+  const likes = server.state.events[0]?.likedBy.length ?? 0;
   await picnic.getByRole("button", { name: "Like", exact: true }).click();
   await expect(picnic.getByText("Going", { exact: true })).toBeVisible();
-  await expect(picnic.getByRole("button", { name: "Unlike" })).toHaveText(
-    new RegExp(`${server.state.events[0]?.likedBy.length}$`),
-  );
+  await expect(picnic.getByRole("button", { name: "Unlike" })).toHaveText(new RegExp(`^\\D*${likes + 1}$`));
   await app.screenshot("community-events");
 
   await expect(async () => {

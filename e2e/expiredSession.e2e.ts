@@ -1,5 +1,7 @@
+import { COMMUNITY } from "../devserver/community/demoCommunities";
 import { SESSION_EXPIRED_MESSAGE } from "../devserver/core/sessions";
 import { DEMO } from "../devserver/members/demoMembers";
+import { POST } from "../devserver/posts/demoPosts";
 import type { App } from "./support/App";
 import { expect, test } from "./support/journey";
 
@@ -47,6 +49,21 @@ test("an expired session waits for the alert in view, and leads out of the feed"
   await app.answerAlert("First things first");
   await expectSignInAfterOneAlert(app);
 });
+
+for (const [what, open] of [
+  ["a post", (app: App) => app.open("PostDetails", { postID: POST.plain })],
+  [
+    "a community's members",
+    (app: App) => app.open("CommunityMembers", { community: { cmntId: COMMUNITY.lakeside } }),
+  ],
+] as const)
+  test(`an expired session leads out of ${what}`, async ({ launch, server }) => {
+    const app = await launch({ as: DEMO.amira });
+    await app.settled();
+    await server.control.expireSessions(DEMO.amira);
+    await open(app);
+    await expectSignInAfterOneAlert(app);
+  });
 
 test("an expired session leads out of the last step of a sign-up", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.noah });

@@ -24,7 +24,8 @@ test("a file that one member uploads is downloaded by another", async ({ launch,
     const path = `${files.documentDir}/notes/hello.txt`;
     await files.writeText(path, "Selamat pagi ☀️");
     const fields = { type: "uploadpart", jid, category: "CHAT_ATTACHMENT" };
-    return files.upload({ url: `${location.origin}/file_upload/FileUploadServlet`, path, fields });
+    const url = `${location.origin}/file_upload/FileUploadServlet`;
+    return files.upload({ url, path, fields, headers: { responseType: "json" } });
   }, DEMO.amira);
   const storedName = JSON.parse(answer.body).result.split("name=")[1];
 

@@ -14,6 +14,7 @@ async function expectNoBoxAfterRestart(app: App) {
   await app.page.clock.install();
   await app.reload();
   await expect(app.page.getByRole("article").first()).toBeVisible();
+  await app.settled();
   await app.page.clock.runFor(3000);
   await expect(app.page.getByRole("dialog")).toHaveCount(0);
 }
@@ -139,6 +140,7 @@ test("an edited profile brings its tabs and a fresh feed, and a tapped notice op
   const feedRequests = async () => (await server.control.requests("getLandingInfo")).length;
   await expect(app.page.getByRole("article").first()).toBeVisible();
   await tab(app, "Events").click();
+  await app.settled();
   const before = await feedRequests();
   await app.evaluate(({ AppSession, eventBus }) => {
     const session = AppSession.getInstance();

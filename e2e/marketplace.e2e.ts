@@ -20,7 +20,8 @@ async function openTab(app: App) {
 async function chooseMore(app: App, name: string) {
   await app.button("More").click();
   await app.button(name).click();
-  await expect(app.button("Share")).toHaveCount(0);
+  // Not by `expect`, as the entry's own question may be up already.
+  await app.button("Share").waitFor({ state: "hidden" });
 }
 
 async function closePhotoEditor(app: App) {
@@ -203,7 +204,9 @@ test("a buyer views, reports and shares an item, and sends the seller its card",
   await openPrivateChat(seller, DEMO.chloe);
   await bubbles(seller).getByText("Espresso machine").click();
   await seller.expectRoute("MarketPlaceItemDetails", { itemId: 3 });
-  expect(server.state.userStatistics).toMatchObject([{ action: "CONTACT_SELLER", marketplaceItemId: 3 }]);
+  await expect
+    .poll(() => server.state.userStatistics)
+    .toMatchObject([{ action: "CONTACT_SELLER", marketplaceItemId: 3 }]);
 
   // From the card, the seller's chat opens above the room that holds it.
   await bubbles(app).getByText("Espresso machine").click();

@@ -96,6 +96,17 @@ test("a bare route name finds its navigator", async ({ launch }) => {
   await expect(feedTab).toBeVisible();
   await goBack(app);
   await app.expectRoute("PostDetails", { ...post, from: "DeepLinking" });
+
+  // Also when that screen is open already, for something else.
+  await app.open("CommunitySettings", { cmntId: 1 });
+  await app.open("ChatLanding");
+  const home = { cmntInfo: { cmntId: 2 } };
+  await app.open("CommunityHome", home);
+  await app.open("CommunitySettings", { cmntId: 2 });
+  await app.expectRoute("CommunitySettings", { cmntId: 2 });
+  await goBack(app);
+  await app.expectRoute("CommunityHome", home);
+  await app.open("Home");
   await goBack(app);
   await app.expectRoute("Home");
 });
@@ -159,6 +170,7 @@ test("an alert shows above the loader, and its action can raise the next one", a
   );
   await app.answerAlert("Keep the draft?", "Discard");
   await app.answerAlert("Discarded");
+  await dispatch(app, setIsLoading(false));
   await expect(app.page.getByRole("alertdialog")).toBeHidden();
 });
 

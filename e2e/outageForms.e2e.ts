@@ -89,6 +89,8 @@ const FORMS: Form[] = [
     route: "MarketPlace",
     prepare: async (app) => {
       await app.open("MarketPlaceItemDetails", { itemId: 1 });
+      // Before the item has come, the menu cannot know whose it is.
+      await app.settled();
       await press(app, "More", "Edit");
     },
     typed: { Title: "Travel guitar" },
@@ -220,6 +222,8 @@ for (const { name, route, prepare, typed, beforeOutage, send, isSentFromPreview,
       app.page.getByLabel(label, { exact: true }).and(app.page.locator("input, textarea")).last();
     await open(visited(app, server));
     await prepare?.(app, server);
+    // What is typed before the record has come gives way to it.
+    await app.settled();
     for (const [label, text] of Object.entries(typed)) await input(label).fill(text);
     await beforeOutage?.(app);
 
@@ -236,7 +240,7 @@ for (const { name, route, prepare, typed, beforeOutage, send, isSentFromPreview,
       if (form.alertsLostPhoto && outage !== "has ended the session")
         await app.answerAlert("Encounter error");
       await app.settled();
-      await expect(waitingSigns(app), outage).toHaveCount(0);
+      await expect.poll(() => waitingSigns(app), outage).toBe(0);
       if (form.endsWithSession && outage === "has ended the session") return;
       for (const [label, text] of Object.entries(typed)) await expect(input(label), outage).toHaveValue(text);
     }

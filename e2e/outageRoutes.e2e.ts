@@ -4,6 +4,7 @@ import { OUTAGES, waitingSigns } from "./support/outages";
 import { ROUTE_VISITS } from "./support/routeVisits";
 import { visited } from "./support/visitRoute";
 
+const softly = expect.configure({ soft: true });
 const VISITS = Object.entries(ROUTE_VISITS)
   // Its picture is picked on a community's page, which has to have loaded. It is tried among the forms.
   .filter(([route]) => route !== "EditCoverImage")
@@ -21,13 +22,13 @@ for (const outage of ["never answers", "has ended the session"] as const)
       if (outage === "never answers") await app.reload();
       if (member !== "nobody") await expect(app.page.getByRole("tab").first()).toBeVisible();
       await app.settled();
-      await expect(waitingSigns(app), "the first screen").toHaveCount(0);
+      await expect.poll(() => waitingSigns(app), "the first screen").toBe(0);
       const start = await app.evaluate(({ navigationRef }) => navigationRef.current?.getRootState());
 
       for (const { route, open } of VISITS.filter(({ as }) => as === member)) {
         await open({ ...visited(app, server), isCutOff: true });
         await app.settled();
-        await expect.soft(waitingSigns(app), route).toHaveCount(0);
+        await softly.poll(() => waitingSigns(app), route).toBe(0);
         await app.evaluate(({ navigationRef }, state) => navigationRef.current?.resetRoot(state), start);
       }
     });

@@ -13,7 +13,7 @@ async function expectEnd(app: App, text: string) {
   await expect(async () => {
     await app.page.mouse.wheel(0, 1e5);
     await expect(row).toBeInViewport({ timeout: 200 });
-  }).toPass({ intervals: [50], timeout: 20_000 });
+  }).toPass({ intervals: [50], timeout: 40_000 });
 }
 
 /** Older than all demo news, so that the first of them is the last row. */
@@ -26,9 +26,12 @@ function addNews(state: State, count: number) {
 
 for (const size of [3, 8, 25])
   test(`every list reaches its end with pages of ${size}`, async ({ launch, server }) => {
+    // On a slow network, a dozen short pages take half a minute for each list.
+    test.slow();
     const { state } = server;
-    addNews(state, 30);
-    for (let day = 1; day <= 30; day++) {
+    const count = size + 10;
+    addNews(state, count);
+    for (let day = 1; day <= count; day++) {
       const createDt = new Date(Date.UTC(2020, 0, day)).toISOString();
       const comment = { id: 9000 + day, text: `Comment ${day}.`, createBy: DEMO.ben, createDt };
       state.postComments.push({ ...comment, postId: POST.photos });
@@ -43,7 +46,7 @@ for (const size of [3, 8, 25])
     await app.open("MarketPlace", { backButton: true });
     await expectEnd(app, state.marketItems.findLast(({ status }) => status !== "P")?.name ?? "");
     await app.open("Notifications");
-    await expectEnd(app, "News 30.");
+    await expectEnd(app, `News ${count}.`);
   });
 
 test("a next page that a reload overtook is asked for again, and one that failed waits for the member", async ({

@@ -115,6 +115,7 @@ test("own posts, drafts and favourites are tabs of one screen, and follow change
   await tab(app, "Draft Post").click();
   await app.text("Ideas for the new playground").click();
   await app.expectRoute("PostDetails", { postStatus: "V" });
+  await app.settled();
   await expect(app.button("Latest")).toBeHidden();
   await app.button("Back").click();
   await choose(app, "Ideas for the new playground", "Delete Post");

@@ -22,6 +22,8 @@ export class SessionState {
   /** Each session's own, so that whatever has waited can tell whether its session is over. */
   identity: object = {};
   sessionId = "";
+  /** The member has asked to sign out, and need not be told that the session is over. */
+  isSigningOut = false;
   userEmailAddress = "";
   isSuperUser = false;
   forceUpdateApp: VersionCheckInfo | undefined = undefined;

@@ -15,6 +15,15 @@ export function showMultiOptionAlert({ optionsList, ...alert }: MultiOptionAlert
   AppSession.getInstance().dispatch(callReduxAlertShowing(true, { ...alert, buttonList: optionsList }));
 }
 
+/**
+ * Says how a task has ended, and goes on once that has been read. While another alert is up it goes on at once:
+ * a form left open would have the member send it again.
+ */
+export function showOutcome(message: string, goOn: () => unknown): void {
+  const alert = { message, buttonList: [{ text: translate("OK"), onPress: goOn }], onDropped: goOn };
+  AppSession.getInstance().dispatch(callReduxAlertShowing(true, alert));
+}
+
 export function showAlert(message: string, delay?: number): void {
   showMultiOptionAlert({ message, optionsList: [{ text: translate("OK") }], delay });
 }

@@ -36,11 +36,12 @@ export function createContainerService(ref: { readonly current: Container | null
     const found = root && resolveRoute(root, name);
     if (!found) return;
     found.steps.forEach(focus);
-    for (const left of screensToBring(found, name))
-      send(found.navigator, StackActions.push(left.name, left.params));
+    const brought = screensToBring(found, name);
+    for (const left of brought) send(found.navigator, StackActions.push(left.name, left.params));
     send(
       found.navigator,
-      alwaysPush && isStack(found.navigator)
+      // An open copy would lie below those brought along.
+      (alwaysPush || brought.length > 0) && isStack(found.navigator)
         ? StackActions.push(name, params)
         : CommonActions.navigate(name, params, { merge: !NEVER_MERGED.has(name), pop: true }),
     );

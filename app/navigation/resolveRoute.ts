@@ -47,11 +47,12 @@ export function resolveRoute(root: NavigationState, name: string): Resolution | 
 
 /**
  * Opening a screen that only an inner stack has closes those that lie over that stack. The last of them
- * move along as far as the inner stack knows them, so that going back still leads to them.
+ * move along as far as the inner stack knows them, so that going back still leads to them. Its first screen
+ * is always gone back to.
  */
 export function screensToBring({ navigator, steps: [first] }: Resolution, name: string) {
-  const isOpen = navigator.routes.some((route) => route.name === name);
-  if (!first || !isStack(first.navigator) || !isStack(navigator) || isOpen) return [];
+  const isFirst = navigator.routes[0]?.name === name;
+  if (!first || !isStack(first.navigator) || !isStack(navigator) || isFirst) return [];
   const closed = first.navigator.routes.slice(first.index + 1);
   const areKnown = closed.map((route) => navigator.routeNames.includes(route.name));
   return closed.slice(areKnown.lastIndexOf(false) + 1);

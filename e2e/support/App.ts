@@ -1,6 +1,7 @@
-import { expect, type FileChooser, type Locator, type Page, type Request } from "@playwright/test";
+import type { FileChooser, Locator, Page, Request } from "@playwright/test";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
 import type { AppStateStatus } from "@/platform/appState.types";
+import { expect } from "./expect";
 import type { Handle } from "./inPage/handle";
 
 /** One running app on one make-believe phone. */
@@ -62,7 +63,7 @@ export class App {
     const left = await screenKey();
     await expect(async () => {
       // A real key would go to a hosted page's frame, which keeps the focus.
-      await this.page.locator("body").dispatchEvent("keyup", { key: "Escape" });
+      await this.page.locator("body").dispatchEvent("keydown", { key: "Escape" });
       expect(await screenKey()).not.toBe(left);
     }).toPass({ intervals: [100] });
   }

@@ -1,16 +1,18 @@
-import { expect, type Locator } from "@playwright/test";
+import type { Locator } from "@playwright/test";
 import { getCommunity } from "../../devserver/community/communities";
 import { COMMUNITY } from "../../devserver/community/demoCommunities";
 import type { DevServer } from "../../devserver/startDevServer";
 import type { App } from "./App";
 import { demoPicture } from "./demoPicture";
+import { expect } from "./expect";
 
 export const openHome = (app: App, cmntId: number) => app.open("CommunityHome", { cmntInfo: { cmntId } });
 
 export async function choose(app: App, opener: string, entry: string) {
   await app.button(opener).click();
   await app.button(entry).click();
-  await expect(app.text("Please select an action")).toHaveCount(0);
+  // Not by `expect`, as the entry's own question may be up already.
+  await app.text("Please select an action").waitFor({ state: "hidden" });
 }
 
 /** A windowed list grows as it is scrolled, so this takes several goes. */

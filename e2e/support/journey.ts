@@ -1,8 +1,9 @@
-import { test as base, expect } from "@playwright/test";
+import { test as base } from "@playwright/test";
 import { askedLag } from "../../devserver/core/Lag";
 import { type DevServer, startDevServer } from "../../devserver/startDevServer";
 import type { App } from "./App";
 import { browserBuild } from "./browser";
+import { expect } from "./expect";
 import { type LaunchOptions, launchApp } from "./launchApp";
 
 export { expect };

@@ -46,6 +46,6 @@ const NOT_WAITING = [
   '[aria-hidden="true"] [data-testid="home-feed"] *',
 ];
 
-/** The spinners and skeletons in view. */
+/** How many spinners and skeletons are in view, also behind an alert. */
 export const waitingSigns = (app: App) =>
-  app.page.locator(`[role="progressbar"]:not(${NOT_WAITING.join()})`).filter({ visible: true });
+  app.page.locator(`[role="progressbar"]:not(${NOT_WAITING.join()})`).filter({ visible: true }).count();

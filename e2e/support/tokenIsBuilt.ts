@@ -1,5 +1,5 @@
-import { expect } from "@playwright/test";
 import type { App } from "./App";
+import { expect } from "./expect";
 
 /** Neither a page nor an attendance can be authorised until the tab host has built the request token. */
 export const tokenIsBuilt = (app: App) =>

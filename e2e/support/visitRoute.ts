@@ -1,9 +1,9 @@
-import { expect } from "@playwright/test";
 import type { RouteName } from "@/navigation/routeParams";
 import type { DevServer } from "../../devserver/startDevServer";
 import type { App } from "./App";
 import { openSignInStack } from "./accountSteps";
 import { demoPicture } from "./demoPicture";
+import { expect } from "./expect";
 import { ROUTE_VISITS, type VisitedApp } from "./routeVisits";
 import { shownText } from "./shownText";
 

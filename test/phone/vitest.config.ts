@@ -5,6 +5,8 @@ export default defineConfig({
   ...base,
   test: {
     testTimeout: 300_000,
+    // Each test has a phone or two, which are processes of their own.
+    maxConcurrency: 3,
     hookTimeout: 60_000,
     projects: (["android", "ios"] as const).map((os) => ({
       extends: true,

@@ -27,6 +27,9 @@ async function loadApp(earlier?: App): Promise<App> {
 
 /** One member's phone, with an engine, a database file and a socket of its own. */
 export class Phone {
+  /** The ids of the received messages, as its screens were told of them. Restarts add to it. */
+  readonly announced: string[] = [];
+
   private constructor(
     readonly email: string,
     public app: App,
@@ -78,6 +81,7 @@ export class Phone {
       stopListening();
       app.performCheckFailedSocketMessage();
     });
+    app.eventBus.on(SOCKET_EMIT.DID_RECEIVE_MESSAGE, ({ seqid }) => this.announced.push(seqid));
     app.watchAppState();
     app.performCheckFailedSocketMessage();
   }

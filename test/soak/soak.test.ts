@@ -69,18 +69,23 @@ async function expectAllHeld({ messages }: Plan, server: DevServer, { email, app
   const sequenceOf = (id: string) => server.state.chatMessages[`id:${id}`]?.sequence ?? Number.NaN;
   for (const roomId of roomsOf(email)) {
     const isTalk = TALKS.includes(roomId);
-    const written = messages
-      .filter(({ from, room }) =>
-        isTalk ? room === roomId : (from === email && room === roomId) || (from === roomId && room === email),
-      )
-      .toSorted((one, other) => sequenceOf(one.id) - sequenceOf(other.id));
+    const written = messages.filter(({ from, room }) =>
+      isTalk ? room === roomId : (from === email && room === roomId) || (from === roomId && room === email),
+    );
     // A talk's notices are the app's own rows, not messages.
     const held = (await app.messagesIn(roomId)).filter(({ seqid }) => /^m\d+$/.test(seqid));
-    if (!isTalk) held.sort((one, other) => sequenceOf(one.seqid) - sequenceOf(other.seqid));
 
     const place = `${email} in ${roomId}`;
     const pending = held.filter(({ messagestatus }) => messagestatus === ChatMessageStatus.DEFAULT);
     expect(pending.length, `pending for ${place}`).toBe(0);
+    for (const sender of MEMBERS) {
+      const heldOfSender = held.filter(({ senderid }) => senderid === sender).map(({ seqid }) => seqid);
+      const writtenBySender = written.filter(({ from }) => from === sender).map(({ id }) => id);
+      expect(heldOfSender, `messages of ${sender} for ${place}`).toEqual(writtenBySender);
+    }
+
+    written.sort((one, other) => sequenceOf(one.id) - sequenceOf(other.id));
+    if (!isTalk) held.sort((one, other) => sequenceOf(one.seqid) - sequenceOf(other.seqid));
     expect(
       held.map(({ seqid, senderid, message }) => `${seqid} ${senderid} ${message}`),
       place,
@@ -117,6 +122,10 @@ it(`three members hold each of ${MESSAGES} messages once, whatever goes wrong (s
     },
     { timeout: SETTLE_MS, interval: 250 },
   );
+  for (const { email, announced } of phones) {
+    const repeats = announced.filter((id, index) => announced.indexOf(id) < index);
+    expect(repeats, `announced to ${email} again`).toEqual([]);
+  }
   expect(server.journal.problems).toEqual([]);
 
   const inTalks = script.messages.filter(({ room }) => TALKS.includes(room)).length;

@@ -14,7 +14,7 @@ test("starts the contact sync, holds the back button, and leaves once after five
   vi.useFakeTimers();
   const [sync, back] = [vi.fn(), vi.fn(() => true)];
   const resetRootTo = vi.spyOn(NavigationService, "resetRootTo");
-  const pressBack = () => document.dispatchEvent(new KeyboardEvent("keyup", { key: "Escape" }));
+  const pressBack = () => document.dispatchEvent(new KeyboardEvent("keydown", { key: "Escape" }));
   const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
   eventBus.on(Constant.ADDRESS_BOOK_SYNC, sync);
   onHardwareBack(back);

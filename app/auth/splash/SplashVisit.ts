@@ -1,9 +1,8 @@
 import { AppSession } from "@/core/AppSession";
-import { showMultiOptionAlert } from "@/core/alerts";
+import { showOutcome } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { getDebugModeStatus, inBackground } from "@/core/debugLog";
 import { handlers } from "@/core/handlers";
-import { translate } from "@/core/i18n/translate";
 import { navigateToLoginAsRootView } from "@/core/logout";
 import { navigateToIntroductionAsRootView, navigateToLandingAsRootView } from "@/core/rootNavigation";
 import { getAsyncStorageData, getStoredText, isLoggedIn, storeAsyncStorageData } from "@/core/storage";
@@ -57,10 +56,6 @@ export class SplashVisit {
     getDebugModeStatus();
     if (!this.signedIn) navigateToIntroductionAsRootView();
     else if (profile) navigateToLandingAsRootView();
-    else
-      showMultiOptionAlert({
-        message: "Unable to retrieve user profile, kindly login again",
-        optionsList: [{ text: translate("OK"), onPress: navigateToLoginAsRootView }],
-      });
+    else showOutcome("Unable to retrieve user profile, kindly login again", navigateToLoginAsRootView);
   }
 }

@@ -1,5 +1,5 @@
 import type { CommunityCategory } from "@/community/discovery/api";
-import { showAlert, showMultiOptionAlert } from "@/core/alerts";
+import { showAlert, showOutcome } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import type { PictureChoice } from "@/core/media/choosePicture";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -42,8 +42,5 @@ export function checkDraftIsComplete({ cmntTitle, cmntDesc, searchTag }: Communi
 
 /** Says what became of the community, and closes the form once that has been read. */
 export function announceOutcome({ cmntTitle }: CommunityDraft, outcome: string): void {
-  showMultiOptionAlert({
-    message: cmntTitle + translate(outcome),
-    optionsList: [{ text: translate("OK"), onPress: NavigationService.goBack }],
-  });
+  showOutcome(cmntTitle + translate(outcome), NavigationService.goBack);
 }

@@ -1,7 +1,7 @@
 import { askForReason, closeReasonDialog } from "@/components/askForReason";
 import { DeleteReasonDialog } from "@/components/ReasonDialog";
 import { AppSession } from "@/core/AppSession";
-import { showMultiOptionAlert } from "@/core/alerts";
+import { showMultiOptionAlert, showOutcome } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -29,10 +29,7 @@ export function askToDeleteCommunity(
     closeReasonDialog();
     // The home feed would otherwise go on showing the community and its posts.
     AppSession.getInstance().setRefreshLandingInfo(true);
-    showMultiOptionAlert({
-      message: cmntTitle + translate(" has been deleted successfully."),
-      optionsList: [{ text: translate("OK"), onPress: onDeleted }],
-    });
+    showOutcome(cmntTitle + translate(" has been deleted successfully."), onDeleted);
   }
 
   const proceed = () =>

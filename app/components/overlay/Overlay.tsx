@@ -28,9 +28,11 @@ export function Overlay({ visible, ...props }: OverlayProps) {
   const [progress] = useState(() => new Animated.Value(0));
   const [isMoving, setMoving] = useState(visible);
   const [wasVisible, setWasVisible] = useState(visible);
+  const [showing, setShowing] = useState(0);
   if (visible !== wasVisible) {
     setWasVisible(visible);
     setMoving(true);
+    if (visible) setShowing(showing + 1);
   }
   const present = visible || isMoving;
 
@@ -52,8 +54,9 @@ export function Overlay({ visible, ...props }: OverlayProps) {
     };
   }, [present, visible, progress]);
 
+  // Without the key, one that opens again while it still fades out would keep the state of its last showing.
   return present ? (
-    <PresentOverlay {...props} visible={visible} isMoving={isMoving} progress={progress} />
+    <PresentOverlay key={showing} {...props} visible={visible} isMoving={isMoving} progress={progress} />
   ) : null;
 }
 

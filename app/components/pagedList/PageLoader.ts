@@ -12,7 +12,9 @@ export interface LoaderState<Row> {
   failedAt?: number;
   /** Where the next page starts; absent when there is none. */
   next?: number;
-  /** The last page was empty, so the next is left until the member comes to the end once more. */
+  /** The last page brought only rows already shown, as happens when others add to the list meanwhile. */
+  hasRepeated: boolean;
+  /** No more rows seem to follow, so the next page is left until the member comes to the end once more. */
   isRunDry: boolean;
 }
 
@@ -22,7 +24,7 @@ export interface PageSource<Row> {
   firstPage: number;
 }
 
-const EMPTY = { rows: [], isLoaded: false, activity: "idle", isRunDry: false } as const;
+const EMPTY = { rows: [], isLoaded: false, activity: "idle", hasRepeated: false, isRunDry: false } as const;
 
 /** The state of one paged list, free of React. Only the latest request's answer ever counts. */
 export class PageLoader<Row> {
@@ -95,10 +97,15 @@ export class PageLoader<Row> {
     const isFurtherPage = activity === "loadingMore";
     if (!page) return { failedAt: start };
     if (page === "unchanged") return isFurtherPage ? { next: undefined } : {};
+    const shown = isFurtherPage ? this.state.rows : [];
+    const rows = this.distinct([...shown, ...page.rows]);
+    const hasRepeated = rows.length === shown.length;
     return {
-      rows: this.distinct(isFurtherPage ? [...this.state.rows, ...page.rows] : page.rows),
+      rows,
       next: page.next !== undefined && page.next > start ? page.next : undefined,
-      isRunDry: page.rows.length === 0,
+      hasRepeated,
+      // Some servers repeat their last page for ever.
+      isRunDry: page.rows.length === 0 || (hasRepeated && this.state.hasRepeated),
     };
   }
 

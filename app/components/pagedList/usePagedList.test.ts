@@ -109,6 +109,18 @@ describe("usePagedList", () => {
     expect(asked()).toEqual(["all@0", "all@1", "all@0", "all@2"]);
   });
 
+  it("goes on from a page that repeats the one before, but not from two", async () => {
+    const { result, answer, run } = setUp();
+    const pages = [["a"], ["a"], ["b"], ["b"], ["b"]];
+    const goesOn: boolean[] = [];
+    for (const [index, rows] of pages.entries()) {
+      await answer(index, serverOffsetPage(rows, index + 1));
+      goesOn.push(result.current.canLoadMore);
+      run("loadMore");
+    }
+    expect(goesOn).toEqual([true, true, true, true, false]);
+  });
+
   it("loads again when the member comes back before the first answer", async () => {
     const screen = createScreen();
     const { result, asked, answer } = setUp(screen);

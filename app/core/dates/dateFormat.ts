@@ -49,6 +49,12 @@ export function getCurrentTimeZoneOffset(date: ConfigType = Date.now()): string 
   return formatDate(date, "ZZ");
 }
 
+/** The date and the time, such as "2031-03-02" and "15:45", by a clock that keeps the offset it has at `reference`. */
+export function clockReading(date: ConfigType, reference: ConfigType): [string, string] {
+  const shown = dayjs(date).add(dayjs(reference).utcOffset(), "minute").toISOString();
+  return [shown.slice(0, 10), shown.slice(11, 16)];
+}
+
 /** The length of a voice message, such as "1:05". Whole hours are dropped. */
 export function convertSecondToMinutes(seconds: number): string {
   const whole = Math.floor(seconds) % 3600;

@@ -4,7 +4,7 @@ import { Constant } from "@/core/Constant";
 import { inBackground, writeLog } from "@/core/debugLog";
 import { delay } from "@/core/delay";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { request } from "@/core/webService/request";
+import { checkedRequest } from "@/core/webService/checkedRequest";
 import { getResponseMessage } from "@/core/webService/WebServiceResponse";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
@@ -48,7 +48,7 @@ function asLatestLink(): () => boolean {
 export function getCommunityInfo(uuid: string | null): void {
   const isLatest = asLatestLink();
   inBackground("community lookup", async () => {
-    const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { uuid });
+    const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { uuid }, { anyCode: true });
     if (!isLatest()) return;
     const cmntInfo = answer?.searchList?.[0];
     if (cmntInfo) {

@@ -17,8 +17,9 @@ export function checkValidResponse(answer: WebServiceResponse | null | undefined
   if (checkResponseCodeIsSuccess(answer)) return true;
 
   const message = getResponseMessage(answer);
-  if (answer.responseCode === SESSION_EXPIRED_CODE)
-    AppSession.getInstance().dispatch(sessionExpired(message, silent));
-  else if (!silent) showAlert(message);
+  if (answer.responseCode === SESSION_EXPIRED_CODE) {
+    const session = AppSession.getInstance();
+    if (!session.isSigningOut) session.dispatch(sessionExpired(message, silent));
+  } else if (!silent) showAlert(message);
   return false;
 }

@@ -3,11 +3,12 @@ import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { checkValidResponse } from "./checkValidResponse";
 import type { Answer, OperationName, RequestBody } from "./operations";
 import { type EnvelopeOptions, request } from "./request";
+import { SESSION_EXPIRED_CODE } from "./WebServiceResponse";
 
 export interface CheckedRequestOptions extends EnvelopeOptions {
   /** No alert for a failure code. Only an expired session is alerted all the same. */
   silent?: boolean;
-  /** Give the answer whatever its code, and alert only an expired session. */
+  /** Give the answer whatever its code. Only an expired session is alerted, and gives nothing. */
   anyCode?: boolean;
   /** Called on a network or HTTP failure, which otherwise shows nothing. */
   onError?: (error: unknown) => void;
@@ -20,7 +21,8 @@ async function judge<Name extends OperationName>(
 ): Promise<Answer<Name> | undefined> {
   try {
     const answer = await pending;
-    return checkValidResponse(answer, silent || anyCode) || anyCode ? answer : undefined;
+    const isTaken = checkValidResponse(answer, silent || anyCode) || anyCode;
+    return isTaken && answer?.responseCode !== SESSION_EXPIRED_CODE ? answer : undefined;
   } catch (error) {
     logFailure(operation, error);
     onError?.(error);

@@ -63,20 +63,23 @@ it("sends local times with the zone's offset, which the server turns back into t
 });
 
 it.each([
-  ["Asia/Kolkata", "2031-03-01T19:00:00"],
-  ["Europe/London", "2031-07-01T19:00:00.000"],
-  ["Europe/London", "2031-12-01T19:00:00+0000"],
-])("an untouched save in %s leaves an event at %s", async (zone, effectiveDateFromUTC) => {
+  ["Asia/Kolkata", "2031-03-01T19:00:00", "2031-03-01T20:00:00"],
+  ["Europe/London", "2031-07-01T19:00:00.000", "2031-07-01T19:00:00.000"],
+  ["Europe/London", "2031-12-01T19:00:00+0000", "2031-12-01T20:00:00+0000"],
+  // The clocks change in between.
+  ["Europe/London", "2031-10-25T19:00:00", "2031-10-27T00:30:00"],
+])("an untouched save in %s leaves an event from %s to %s", async (zone, from, to) => {
   const outside = process.env.TZ;
   vi.stubEnv("TZ", zone);
   onTestFinished(() => void vi.stubEnv("TZ", outside));
-  const event = mapEventBean({ eventName: "Run", venue: "Dam", effectiveDateFromUTC });
-  event.effectiveDateToUTC = event.effectiveDateFromUTC;
+  const times = { effectiveDateFromUTC: from, effectiveDateToUTC: to };
+  const event = mapEventBean({ eventName: "Run", venue: "Dam", ...times });
   expect(headerDateLine(event).replace("  ", " ")).toBe(cardDateLine(event));
   await callCreateEventAPI(draftOf(event), lakeside, false);
-  expect(app.server.state.events.at(-1)?.effectiveDateFromUTC).toBe(
-    `${effectiveDateFromUTC.slice(0, 19)}.000Z`,
-  );
+  expect(app.server.state.events.at(-1)).toMatchObject({
+    effectiveDateFromUTC: `${from.slice(0, 19)}.000Z`,
+    effectiveDateToUTC: `${to.slice(0, 19)}.000Z`,
+  });
 });
 
 it("asks again for a start that cannot be read", () => {

@@ -1,6 +1,6 @@
 import { showAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
-import { formatDate, getCurrentTimeZoneOffset } from "@/core/dates/dateFormat";
+import { clockReading, getCurrentTimeZoneOffset } from "@/core/dates/dateFormat";
 import { FileUploadServletCateogry } from "@/core/files/upload";
 import { checkRequiredEntries } from "@/core/formAlerts";
 import { saveWithPhotos } from "@/core/media/formPhotos";
@@ -28,26 +28,31 @@ declare module "@/core/webService/operations" {
   }
 }
 
-const eventOnWire = (draft: EventDraft, images: string[], { cmntId, eventId }: EventTarget) => ({
-  eventName: draft.eventTitle,
-  eventDesc: draft.eventDesc,
-  eventContent: draft.eventContent,
-  venue: draft.eventVenue,
-  ticketType: Constant.EVENT.TICKET_TYPE.FREE,
-  cmntId: String(cmntId ?? ""),
-  eventUrl: draft.eventURL,
-  rsvpRequired: draft.rsvpRequired ? "Y" : "N",
-  qrAttendRequired: draft.qrAttendRequired ? "Y" : "N",
-  isPrivate: !draft.nonMemberCanView,
-  allowComment: draft.allowComments,
-  dateFrom: formatDate(draft.startTime, "yyyy-MM-DD"),
-  timeFrom: formatDate(draft.startTime, "HH:mm"),
-  dateTo: formatDate(draft.endTime, "yyyy-MM-DD"),
-  timeTo: formatDate(draft.endTime, "HH:mm"),
-  images,
-  timezone: getCurrentTimeZoneOffset(draft.startTime),
-  eventId,
-});
+function eventOnWire(draft: EventDraft, images: string[], { cmntId, eventId }: EventTarget) {
+  // The one offset holds for both ends, also when the clocks change between them.
+  const [dateFrom, timeFrom] = clockReading(draft.startTime, draft.startTime);
+  const [dateTo, timeTo] = clockReading(draft.endTime, draft.startTime);
+  return {
+    eventName: draft.eventTitle,
+    eventDesc: draft.eventDesc,
+    eventContent: draft.eventContent,
+    venue: draft.eventVenue,
+    ticketType: Constant.EVENT.TICKET_TYPE.FREE,
+    cmntId: String(cmntId ?? ""),
+    eventUrl: draft.eventURL,
+    rsvpRequired: draft.rsvpRequired ? "Y" : "N",
+    qrAttendRequired: draft.qrAttendRequired ? "Y" : "N",
+    isPrivate: !draft.nonMemberCanView,
+    allowComment: draft.allowComments,
+    dateFrom,
+    timeFrom,
+    dateTo,
+    timeTo,
+    images,
+    timezone: getCurrentTimeZoneOffset(draft.startTime),
+    eventId,
+  };
+}
 
 /** Alerts the mandatory fields that are still empty, and says whether there are none. */
 export const checkEventDraft = (draft: EventDraft) =>

@@ -52,7 +52,18 @@ export const disk: Disk = {
   },
   remove: async (path) => (Paths.info(uri(path)).isDirectory ? folder(path) : file(path)).delete(),
   read: (path) => file(path).bytes(),
-  write: async (path, bytes, append) => file(path).write(bytes, { append }),
+  async write(path, bytes, append) {
+    const target = file(path);
+    if (!append) return target.write(bytes);
+    if (!target.exists) target.create();
+    // The file's own way to append would end the app on an iPhone whose disk is full, and not fail.
+    const end = target.open(FileMode.Append);
+    try {
+      end.writeBytes(bytes);
+    } finally {
+      end.close();
+    }
+  },
   copyFile: (from, to) => file(from).copy(file(to), { overwrite: true }),
   moveFile: (from, to) => file(from).move(file(to), { overwrite: true }),
   importUri: (source, to) =>

@@ -1,7 +1,7 @@
 import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import { logFailure } from "@/core/debugLog";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { request } from "@/core/webService/request";
 import { getResponseMessage, type WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import type { Person } from "@/events/PeopleListSheet";
@@ -44,21 +44,22 @@ export interface LoadedPost {
 
 const MEMBERS_ONLY = "E0186";
 
-/** Alerts nothing: the screen shows whatever the answer holds. */
+/** Alerts no refusal: the screen shows whatever the answer holds. */
 export async function getPostDetails(
   { postID, cmntID, postStatus, uuid }: PostReference,
   postSaveId?: number,
 ): Promise<LoadedPost | undefined> {
   const isDraft = postStatus === CommunityPostStatusType.SAVE;
   const operation = isDraft ? WebServiceURL.LIST_COMMUNITY_SAVE_POST : WebServiceURL.LIST_COMMUNITY_POST;
-  const answer = await request(operation, {
+  const body = {
     postId: postID,
     uuid: uuid || undefined,
     cmntId: cmntID || undefined,
     postStatus: postStatus || CommunityPostStatusType.APPROVED,
     mode: CommunityListPostMode.VIEW,
     postSaveId,
-  }).catch((error) => logFailure(operation, error));
+  };
+  const answer = await checkedRequest(operation, body, { anyCode: true });
   if (!answer) return undefined;
 
   const stored = (isDraft ? answer.listCmntSavePosts : answer.listCmntPosts)?.[0];

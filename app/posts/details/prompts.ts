@@ -2,7 +2,7 @@ import { communityUtilCallFollowCommunityAPI } from "@/community/home/CommunityF
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
 import { askForReason, closeReasonDialog } from "@/components/askForReason";
 import { DeleteReasonDialog } from "@/components/ReasonDialog";
-import { showMultiOptionAlert } from "@/core/alerts";
+import { showMultiOptionAlert, showOutcome } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { CommunityPostStatusType, type PostBean } from "@/posts/model/PostBean";
@@ -10,14 +10,11 @@ import { sendVerdict, type Verdict } from "./api";
 
 const { APPROVED, REJECT } = CommunityPostStatusType;
 
-const tellAndLeave = (message: string, leave: () => void) =>
-  showMultiOptionAlert({ message, optionsList: [{ text: translate("OK"), onPress: leave }] });
-
 /** For an outsider who has opened a private community's post. */
 export function offerToJoin(message: string, community: CommunityInfoBean | undefined, leave: () => void) {
   async function requestToJoin() {
     if (await communityUtilCallFollowCommunityAPI(community ?? {}))
-      tellAndLeave("Follow request has been sent. Please wait for approval.", leave);
+      showOutcome("Follow request has been sent. Please wait for approval.", leave);
   }
   showMultiOptionAlert({
     message,
@@ -34,7 +31,7 @@ async function moderate({ postId }: PostBean, verdict: Verdict, remark: string, 
   if (!answer) return;
   closeReasonDialog();
   if (checkValidResponse(answer))
-    tellAndLeave(verdict === APPROVED ? "Post is approved" : "Post is rejected", leave);
+    showOutcome(verdict === APPROVED ? "Post is approved" : "Post is rejected", leave);
 }
 
 export const approvePost = (post: PostBean, leave: () => void) => moderate(post, APPROVED, "", leave);

@@ -1,3 +1,4 @@
+import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
@@ -34,8 +35,11 @@ export async function saveNotificationFlag(isOn: boolean): Promise<boolean> {
 
 /** Any answer signs the member out: a session that the server refuses is over as well. */
 export async function logOut(): Promise<void> {
+  const session = AppSession.getInstance();
+  session.isSigningOut = true;
   const answer = await withLoadingOverlay(() => request(WebServiceURL.LOGOUT, {})).catch((error) =>
     logFailure(WebServiceURL.LOGOUT, error),
   );
   if (answer) await navigateToLoginAsRootView();
+  session.isSigningOut = false;
 }

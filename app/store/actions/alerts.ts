@@ -17,6 +17,8 @@ export interface AlertRequest {
   options?: { cancelable?: boolean };
   /** Milliseconds before it shows; 200 when absent. */
   delay?: number;
+  /** Runs in place of any button when another alert is up, and this one is thus never seen. */
+  onDropped?: () => unknown;
 }
 
 /** Asks for an alert, or ends the current one. A request made while another is up is dropped. */

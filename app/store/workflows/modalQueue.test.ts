@@ -93,8 +93,12 @@ describe("the modal queue", () => {
     );
   });
 
-  it("drops an alert raised while another shows", async () => {
-    await play([alert("first"), alert("second")]);
+  it("drops an alert raised while another shows, and tells who raised it", async () => {
+    const onDropped = vi.fn();
+    const raised = (message: string) =>
+      callReduxAlertShowing(true, { message, buttonList: [], onDropped: () => onDropped(message) });
+    await play([raised("first"), raised("second")]);
+    expect(onDropped.mock.calls).toEqual([["second"]]);
     expect(store.getState().alertReducer.data?.message).toBe("first");
     await play([endAlert, alert("third")]);
     expect(store.getState().alertReducer.data?.message).toBe("third");

@@ -1,5 +1,6 @@
 import type { Action } from "@reduxjs/toolkit";
 import { delay, put } from "redux-saga/effects";
+import { inBackground } from "@/core/debugLog";
 import { type callReduxAlertShowing, setIsAlertShowing } from "@/store/actions/alerts";
 import {
   removeModalScreenQueueData,
@@ -75,5 +76,6 @@ export function* checkModalScreenQueue(): Workflow {
 export function* handlerAlertAction({ isShowing, data }: ReturnType<typeof callReduxAlertShowing>): Workflow {
   const { alertReducer } = yield* getState();
   if (!isShowing) yield put(setIsAlertShowing(false));
-  else if (data && !alertReducer.isShowing) yield put(setIsAlertShowing(true, data));
+  else if (alertReducer.isShowing) inBackground("dropped alert", data?.onDropped);
+  else if (data) yield put(setIsAlertShowing(true, data));
 }

@@ -1,5 +1,7 @@
 // The entry of the journeys' build (metro.config.js): the app itself, and then the handle.
 import "../../../index";
+import { markWhileCovered } from "./covered";
 import { handle } from "./handle";
 
 window.journey = handle;
+markWhileCovered();

@@ -10,7 +10,6 @@ import { coveredFields, layoutFaults } from "./layoutFaults";
 import type { PhoneEvent, PhoneOptions } from "./operations";
 import { BUNDLED_ORIGIN } from "./services";
 import {
-  ancestry,
   type Frame,
   isField,
   isReachable,
@@ -153,7 +152,13 @@ export class Phone implements VisitedApp {
   }
 
   shown() {
-    return this.views.filter((view) => !ancestry(view).some(isOutOfView));
+    // Parents come before their children.
+    const outOfView = new Set<View | undefined>();
+    return this.views.filter((view) => {
+      const isShown = !outOfView.has(view.parent) && !isOutOfView(view);
+      if (!isShown) outOfView.add(view);
+      return isShown;
+    });
   }
 
   text() {

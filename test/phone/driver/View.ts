@@ -54,7 +54,11 @@ export const labelOf = (view: NativeView): string =>
     .trim();
 
 /** The view itself, its parent and so on up to the root. */
-export const ancestry = (view: View): View[] => (view.parent ? [view, ...ancestry(view.parent)] : [view]);
+export function ancestry(view: View): View[] {
+  const line: View[] = [];
+  for (let next: View | undefined = view; next; next = next.parent) line.push(next);
+  return line;
+}
 
 /** From fingers and screen readers, as what lies below a dialog is. */
 const isHidden = ({ props }: NativeView) =>

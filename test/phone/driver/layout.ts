@@ -30,6 +30,39 @@ function configWith(errata: Errata) {
 export const PHONE_RULES = configWith(Errata.All);
 export const BROWSER_RULES = configWith(Errata.All & ~Errata.StretchFlexBasis);
 
+/** "space-between" to "SpaceBetween", as Yoga's enums and setters are named. */
+const pascal = (name: string) => name.replace(/(^|-)(\w)/g, (_all, _dash, letter) => letter.toUpperCase());
+
+type Setter = (node: Node, value: unknown) => void;
+
+/** What each style does to a node. */
+const STYLES = new Map<string, Setter>();
+function addStyle(name: string, method: string, ...before: unknown[]) {
+  STYLES.set(name, (node, value) => {
+    const setters = node as unknown as Record<string, (...values: unknown[]) => void>;
+    setters[`set${method}`]?.(...before, value);
+  });
+}
+
+const SIZES = ["width", "height", "minWidth", "minHeight", "maxWidth", "maxHeight", "aspectRatio"];
+const FLEXES = ["flex", "flexGrow", "flexShrink", "flexBasis"];
+for (const name of [...SIZES, ...FLEXES]) addStyle(name, pascal(name));
+
+const EDGES = ["", "Horizontal", "Vertical", "Top", "Bottom", "Left", "Right", "Start", "End"] as const;
+for (const side of EDGES) {
+  const edge = Edge[side || "All"];
+  addStyle(`margin${side}`, "Margin", edge);
+  addStyle(`padding${side}`, "Padding", edge);
+  addStyle(`border${side}Width`, "Border", edge);
+  addStyle(side.toLowerCase() || "inset", "Position", edge);
+}
+for (const [name, gutter] of Object.entries({
+  gap: Gutter.All,
+  rowGap: Gutter.Row,
+  columnGap: Gutter.Column,
+}))
+  addStyle(name, "Gap", gutter);
+
 const ENUMS = {
   flexDirection: FlexDirection,
   justifyContent: Justify,
@@ -39,9 +72,15 @@ const ENUMS = {
   overflow: Overflow,
   display: Display,
 };
-const SIZES = ["width", "height", "minWidth", "minHeight", "maxWidth", "maxHeight", "aspectRatio"];
-const FLEXES = ["flex", "flexGrow", "flexShrink", "flexBasis"];
-const EDGES = ["", "Horizontal", "Vertical", "Top", "Bottom", "Left", "Right", "Start", "End"] as const;
+for (const [name, values] of Object.entries(ENUMS)) {
+  addStyle(name, pascal(name));
+  const set = STYLES.get(name);
+  STYLES.set(name, (node, value) => set?.(node, values[pascal(String(value)) as keyof typeof values]));
+}
+STYLES.set("flexWrap", (node, value) => node.setFlexWrap(value === "wrap" ? Wrap.Wrap : Wrap.NoWrap));
+STYLES.set("position", (node, value) => {
+  if (value === "absolute") node.setPositionType(PositionType.Absolute);
+});
 
 /** Views whose size comes from the system. */
 const NATURAL_SIZES: Record<string, { width: number; height: number }> = {
@@ -52,36 +91,11 @@ const NATURAL_SIZES: Record<string, { width: number; height: number }> = {
   RNCSlider: { width: 100, height: 40 },
 };
 
-/** "space-between" to "SpaceBetween", as Yoga's enums and setters are named. */
-const pascal = (name: string) => name.replace(/(^|-)(\w)/g, (_all, _dash, letter) => letter.toUpperCase());
-
-function applyStyle(node: Node, props: NativeView["props"]) {
-  const setters = node as unknown as Record<string, (...values: unknown[]) => void>;
-  const set = (name: string, value: unknown, ...before: unknown[]) => {
-    if (value !== undefined && value !== null) setters[`set${pascal(name)}`]?.(...before, value);
-  };
-  for (const name of [...SIZES, ...FLEXES]) set(name, props[name]);
-  for (const [name, values] of Object.entries(ENUMS))
-    if (props[name]) set(name, values[pascal(String(props[name])) as keyof typeof values]);
-  if (props.flexWrap === "wrap") node.setFlexWrap(Wrap.Wrap);
-  if (props.position === "absolute") node.setPositionType(PositionType.Absolute);
-  for (const side of EDGES) {
-    const edge = Edge[side || "All"];
-    set("margin", props[`margin${side}`], edge);
-    set("padding", props[`padding${side}`], edge);
-    set("border", props[`border${side}Width`], edge);
-    if (side !== "Horizontal" && side !== "Vertical")
-      set("position", props[side.toLowerCase() || "inset"], edge);
-  }
-  set("gap", props.gap, Gutter.All);
-  set("gap", props.rowGap, Gutter.Row);
-  set("gap", props.columnGap, Gutter.Column);
-}
-
 function createNode(view: NativeView, screen: Screen, config: Config): Node {
   const { props, type } = view;
   const node = Yoga.Node.create(config);
-  applyStyle(node, props);
+  for (const [name, value] of Object.entries(props))
+    if (value !== undefined && value !== null) STYLES.get(name)?.(node, value);
   if (type === "RNCSafeAreaView") {
     const edges = props.edges as Record<"top" | "bottom", string>;
     for (const side of ["Top", "Bottom"] as const) {

@@ -118,6 +118,9 @@ class FileSystemFile extends Entry {
   write(bytes: Uint8Array, options?: { append?: boolean }) {
     ask("fs.write", this.uri, toBase64(bytes), options?.append);
   }
+  create() {
+    this.write(new Uint8Array());
+  }
   open() {
     return new FileSystemFileHandle(this.uri);
   }
@@ -137,6 +140,9 @@ class FileSystemFileHandle extends SharedObject {
     const bytes = toBytes(ask("fs.read", this.uri)).slice(this.offset, this.offset + length);
     this.offset += bytes.length;
     return bytes;
+  }
+  writeBytes(bytes: Uint8Array) {
+    ask("fs.write", this.uri, toBase64(bytes), true);
   }
   close() {}
 }

@@ -8,7 +8,7 @@ import { AppSession } from "@/core/AppSession";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { request } from "@/core/webService/request";
+import { checkedRequest } from "@/core/webService/checkedRequest";
 import { checkResponseCodeIsSuccess, getResponseMessage } from "@/core/webService/WebServiceResponse";
 import { NavigationService } from "@/navigation/NavigationService";
 import { mapMembers } from "./api";
@@ -33,7 +33,11 @@ export function useCommunityMembers(community: CommunityItem) {
   }
 
   const loadPage: LoadPage<CommunityMemberBean> = async (startIdx) => {
-    const answer = await request(WebServiceURL.GET_MEMBER_LISTING, { cmntId, startIdx });
+    const answer = await checkedRequest(
+      WebServiceURL.GET_MEMBER_LISTING,
+      { cmntId, startIdx },
+      { anyCode: true },
+    );
     if (!answer || !isMounted()) return undefined;
     if (!checkResponseCodeIsSuccess(answer)) {
       showMultiOptionAlert({
@@ -48,7 +52,11 @@ export function useCommunityMembers(community: CommunityItem) {
   };
 
   const search: LoadPage<CommunityMemberBean> = async () => {
-    const answer = await request(WebServiceURL.GET_MEMBER_LISTING, { cmntId, searchKey });
+    const answer = await checkedRequest(
+      WebServiceURL.GET_MEMBER_LISTING,
+      { cmntId, searchKey },
+      { anyCode: true },
+    );
     return answer && (answer.member ? { rows: take(answer.member) } : "unchanged");
   };
 

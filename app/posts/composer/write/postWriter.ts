@@ -1,7 +1,7 @@
 import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
 import { isOwnerOrAdmin, needsPostApproval } from "@/community/home/standing";
 import { AppSession } from "@/core/AppSession";
-import { showMultiOptionAlert } from "@/core/alerts";
+import { showMultiOptionAlert, showOutcome } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { showToast } from "@/core/toast";
@@ -37,11 +37,10 @@ export function createPostWriter() {
       busy = false;
       return;
     }
-    const confirm = () => {
+    showOutcome(message, () => {
       busy = false;
       onDone();
-    };
-    showMultiOptionAlert({ message, optionsList: [{ text: translate("OK"), onPress: confirm }] });
+    });
   }
 
   async function askAboutPush({ community, pinPost, send, onDone, pushQuestionDelay }: Publication) {
