@@ -115,6 +115,21 @@ describe("the hand-off", () => {
     },
   );
 
+  test.each(Object.entries(roads))(
+    "by %s removes another's files before a picture arrives",
+    async (_, road) => {
+      await storeAsyncStorageData(Constant.CHAT_DATABASE_OWNER, DEMO.ben);
+      const profiles: string[] = [];
+      vi.spyOn(database, "dropTables").mockImplementation(async () => {
+        profiles.push(await getStoredText(Constant.ZR_USER_PROFILE_INFO));
+        return true;
+      });
+      await road(DEMO.amira);
+      await vi.waitFor(() => expect(openSocket).toHaveBeenCalled());
+      expect(profiles).toEqual([""]);
+    },
+  );
+
   test("keeps the chats of an earlier build's last member, however the address is spelled", async () => {
     await storeAsyncStorageData(Constant.ZR_USER_ID, "Amira@Example.com");
     const dropTables = vi.spyOn(database, "dropTables");

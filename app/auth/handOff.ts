@@ -9,7 +9,7 @@ import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
 import { showToast } from "@/core/toast";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { storeNewerProfile } from "@/core/user/storeNewerProfile";
-import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
+import { emailOf, type UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { callZRGetUserProfile } from "@/core/webService/commonCalls";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -46,6 +46,8 @@ export async function finishSignUp(): Promise<void> {
   await attempt(async () => {
     const profile = await callGlobalGetUserProfile();
     if (!profile || !checkValidResponse(profile, true)) return;
+    // Storing the profile starts to fetch the member's picture, so the last member's files go first.
+    await claimPhone(emailOf(profile));
     await storeGetUserProfileInfo(profile);
     await proceedUserToPostLoginScreen();
   }, showToast);
