@@ -5,7 +5,7 @@ import { AppRoot } from "@/core/root/AppRoot";
 import "@/core/root/appStore";
 import { registerFeatureHandlers } from "@/core/root/registerFeatureHandlers";
 import { silenceConsole } from "@/core/root/silenceConsole";
-import { tuneListScheduling } from "@/platform/listScheduling";
+import { tuneListScheduling } from "./app/platform/lists/listScheduling";
 
 silenceConsole();
 tuneListScheduling();

@@ -1,6 +1,6 @@
 import type { Action } from "@reduxjs/toolkit";
 import { getDiscoveryModuleData } from "@/community/discovery/state/actions";
-import { getLandingInfo } from "@/landing/state/actions";
+import { getLandingInfo } from "@/posts/feed/state/actions";
 import { openModal } from "@/store/actions/modals";
 import { setIsLoading } from "@/store/actions/overlays";
 import { DEMO } from "../devserver/members/demoMembers";

@@ -2,6 +2,7 @@
 import { existsSync, readdirSync, rmSync } from "node:fs";
 import { availableParallelism } from "node:os";
 import { prepareJourneys } from "./lib/browserBuild.mjs";
+import { checkImportOrder } from "./lib/importOrder.mjs";
 import { installPackages, installSqlite } from "./lib/install.mjs";
 import {
   checkPhoneBundles,
@@ -84,6 +85,7 @@ async function journeys() {
 async function everything() {
   const checks = await Promise.all([
     step("lint", () => run(tool("@biomejs/biome", "ci", "--error-on-warnings"))),
+    step("import order", async () => checkImportOrder()),
     step("unused code", () => run(tool("knip"))),
     step("types", () => run([process.execPath, "scripts/types.mjs"])),
     step("native projects", checkPrebuild),

@@ -1,6 +1,6 @@
 import { runInNewContext } from "node:vm";
 import { expect, vi } from "vitest";
-import { onlyIn, originOf } from "@/platform/page/origin";
+import { onlyIn, originOf } from "@/platform/WebView/origin";
 import { PageBridge } from "@/webapps/host/PageBridge";
 import type { WebAppHost } from "@/webapps/host/WebAppHost";
 

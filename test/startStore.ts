@@ -1,9 +1,9 @@
 import { onTestFinished, vi } from "vitest";
 import { discoveryFeature } from "@/community/discovery/state/discoveryFeature";
 import { AppSession } from "@/core/AppSession";
-import { landingFeature } from "@/landing/state/landingFeature";
 import { keyValueStore } from "@/platform/keyValueStore";
 import { secureStore } from "@/platform/secureStore";
+import { landingFeature } from "@/posts/feed/state/landingFeature";
 import { createAppStore } from "@/store/createAppStore";
 
 /** The store as after a cold start: restored, and known to the session. The device is wiped after the test. */

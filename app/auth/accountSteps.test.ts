@@ -15,7 +15,7 @@ import { getUserMobileNumber } from "@/core/user/currentUser";
 import { NavigationService } from "@/navigation/NavigationService";
 import { watchSignIn } from "@/navigation/tree/root/watchSignIn";
 import { keyValueStore } from "@/platform/keyValueStore";
-import { setNetwork } from "@/platform/network.node";
+import { setNetwork } from "@/platform/network";
 import { findMember } from "../../devserver/core/members";
 import { DEMO, DEMO_PASSWORD } from "../../devserver/members/demoMembers";
 import { googleIdToken } from "../../devserver/members/googleAccounts";

@@ -1,12 +1,12 @@
 import { dropTables } from "@/chat/database/chatDatabase";
 import { Constant } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
+import { removeBackupFiles } from "@/core/files/backupFolder";
 import { getAbsoluePathForFilePath } from "@/core/files/localFiles";
 import { getStoredText, storeAsyncStorageData } from "@/core/storage";
-import { clearPictureCache } from "@/platform/clearPictureCache";
 import { files } from "@/platform/files";
-import { createTurns } from "@/platform/turns";
-import { removeBackupFiles } from "@/profile/backup/workFolder";
+import { clearPictureCache } from "@/platform/images/clearPictureCache";
+import { createTurns } from "@/platform/support/turns";
 
 // Of two sign-ins in quick succession, the later one has to end up as the owner.
 const inTurn = createTurns();

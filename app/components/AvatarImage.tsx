@@ -13,8 +13,8 @@ import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { lumaIsDark } from "@/core/theme/luma";
 import { AppText } from "./AppText";
-import { Touchable } from "./Touchable";
-import { useThemeColor } from "./useThemeColor";
+import { Touchable } from "./buttons/Touchable";
+import { useThemeColor } from "./hooks/useThemeColor";
 
 interface AvatarSource {
   /** An address or, with `fromAsset`, a picture of `AppImages`. */

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
-import { UnderlineTabButton } from "./UnderlineTabButton";
+import { UnderlineTabButton } from "./buttons/UnderlineTabButton";
 
 interface UnderlineTabsProps<Tab extends string> {
   /** Each tab's name is also the key of its title. */

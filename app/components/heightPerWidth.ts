@@ -1,4 +1,4 @@
-import type { Size } from "@/platform/images.types";
+import type { Size } from "@/platform/images/types";
 
 /** Far beyond a photo or a long screenshot. */
 const TALLEST = 10;

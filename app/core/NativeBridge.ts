@@ -1,7 +1,7 @@
 import { device } from "@/platform/device";
 import { localNotifications } from "@/platform/localNotifications";
+import { createTurns } from "@/platform/support/turns";
 import { systemBars } from "@/platform/systemBars";
-import { createTurns } from "@/platform/turns";
 import { asRecord, isRecord } from "./json";
 import type { PushPayload } from "./notifications/tapRecord";
 import { getAsyncStorageData, getStoredText, storeAsyncStorageData } from "./storage";

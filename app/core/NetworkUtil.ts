@@ -1,5 +1,5 @@
-import { createObservable } from "@/platform/listeners";
 import { network } from "@/platform/network";
+import { createObservable } from "@/platform/support/listeners";
 import { AppSession } from "./AppSession";
 import { inBackground } from "./debugLog";
 import { handlers } from "./handlers";

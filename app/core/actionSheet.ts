@@ -1,4 +1,4 @@
-import { createObservable } from "@/platform/listeners";
+import { createObservable } from "@/platform/support/listeners";
 
 export interface ActionSheetOption {
   /** Already translated. */

@@ -1,11 +1,11 @@
-import { serverOffsetPage } from "@/components/pagedList/Page";
+import type { Person } from "@/community/model/PeopleListSheet";
+import { serverOffsetPage } from "@/components/lists/Page";
 import type { Nullable } from "@/core/pickFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { type EventId, EventUserAction, mapEventBean, type ServerEvent } from "./EventBean";
-import type { Person } from "./PeopleListSheet";
 
 interface LikeOperation {
   body: { eventId: EventId };

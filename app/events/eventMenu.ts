@@ -1,4 +1,4 @@
-import { isOwnerOrAdmin } from "@/community/home/standing";
+import { isOwnerOrAdmin } from "@/community/model/standing";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";

@@ -1,4 +1,4 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import type { ScreenTable } from "@/navigation/routeParams";
 import type { EventBean, EventId } from "./EventBean";
 

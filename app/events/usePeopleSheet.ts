@@ -1,6 +1,6 @@
 import { useMemo, useRef } from "react";
-import type { Page } from "@/components/pagedList/Page";
-import type { PeopleListSheetHandle, Person } from "./PeopleListSheet";
+import type { PeopleListSheetHandle, Person } from "@/community/model/PeopleListSheet";
+import type { Page } from "@/components/lists/Page";
 
 type LoadPeople = (startIdx: number) => Promise<Page<Person> | undefined>;
 

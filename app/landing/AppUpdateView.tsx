@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { Image, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { ThemedButton } from "@/components/ThemedButton";
-import { Touchable } from "@/components/Touchable";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { Touchable } from "@/components/buttons/Touchable";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";

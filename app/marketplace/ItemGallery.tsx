@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { ImageSwiper } from "@/components/ImageSwiper";
+import { ImageSwiper } from "@/components/pager/ImageSwiper";
 import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
 import { normalizePixel } from "@/core/look/metrics";
 import { type FormPhoto, formPhotoUri } from "@/core/media/formPhotos";

@@ -1,4 +1,4 @@
-import { textColorOn } from "@/components/useThemeColor";
+import { textColorOn } from "@/components/hooks/useThemeColor";
 import { normalizePixel } from "@/core/look/metrics";
 
 /** The `style` of a low `ThemedButton` in a colour of its own. */

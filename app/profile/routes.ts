@@ -47,7 +47,7 @@ export const profileScreens = {
   Language: () =>
     (require("./language/LanguageScreen") as typeof import("./language/LanguageScreen")).LanguageScreen,
   AboutAndHelp: () =>
-    (require("./terms/AboutAndHelpScreen") as typeof import("./terms/AboutAndHelpScreen")).AboutAndHelpScreen,
+    (require("./menu/AboutAndHelpScreen") as typeof import("./menu/AboutAndHelpScreen")).AboutAndHelpScreen,
   BackupRestoreDB: () =>
     (require("./backup/BackupRestoreScreen") as typeof import("./backup/BackupRestoreScreen"))
       .BackupRestoreScreen,

@@ -1,8 +1,8 @@
 import { describe, expect, it } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import { storeAsyncStorageData } from "@/core/storage";
-import { setLandingCache } from "@/landing/state/actions";
 import { keyValueStore } from "@/platform/keyValueStore";
+import { setLandingCache } from "@/posts/feed/state/actions";
 import { holdRequests } from "../../test/heldRequests";
 import { startStore } from "../../test/startStore";
 import { logOut, onLoginResponse, onUserResponse, requestThirdPartyLogin } from "./actions/login";

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { KeyboardAvoidingView, ScrollView, StyleSheet } from "react-native";
+import { sessionThemeColor } from "@/components/hooks/useThemeColor";
 import { Overlay } from "@/components/overlay/Overlay";
-import { sessionThemeColor } from "@/components/useThemeColor";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { device } from "@/platform/device";
 import { closeModal, ModalConstant } from "@/store/actions/modals";

@@ -1,6 +1,6 @@
 import type { FileChooser, Locator, Page, Request } from "@playwright/test";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
-import type { AppStateStatus } from "@/platform/appState.types";
+import type { AppStateStatus } from "@/platform/appState/types";
 import { expect } from "./expect";
 import type { Handle } from "./inPage/handle";
 

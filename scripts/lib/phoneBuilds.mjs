@@ -9,7 +9,11 @@ const PLATFORMS = ["android", "ios"];
 const OUTPUT = inProject("build", "phones");
 
 /** A bundle without these has lost its phone forms. */
-const REQUIRED = [/\/app\/platform\/sqlite\.ts$/, /\/expo-file-system\//, /\/react-native-tcp-socket\//];
+const REQUIRED = [
+  /\/app\/platform\/sqlite\/index\.ts$/,
+  /\/expo-file-system\//,
+  /\/react-native-tcp-socket\//,
+];
 /** The development server, the journeys' handle, tests, and the browser and Node forms. */
 const FORBIDDEN = /^\/(devserver|e2e|test)\/|^\/app\/.*\.(web|node|test)\.tsx?$/;
 
@@ -117,7 +121,7 @@ export function unexecutedForms() {
   const executed = new Set(readFileSync(EXECUTED, "utf8").split("\n"));
   return readdirSync(inProject("app", "platform"), { recursive: true, encoding: "utf8" })
     .map((name) => `app/platform/${name.replaceAll("\\", "/")}`)
-    .filter((path) => /\.tsx?$/.test(path) && !/\.(web|node|test|types)\.tsx?$/.test(path))
+    .filter((path) => /\.tsx?$/.test(path) && !/[./](web|node|test|types)\.tsx?$/.test(path))
     .filter((path) => !executed.has(path));
 }
 

@@ -1,8 +1,8 @@
 import { posix } from "node:path";
 import { expect, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
-import { disk } from "@/platform/fileSystem/disk.node";
 import { files } from "@/platform/files";
+import { disk } from "@/platform/files/disk.node";
 
 const LOG_FOLDER = "/documents/Log";
 /** How the engine words a slip of the programmer's, as against an input that was refused. */

@@ -10,9 +10,9 @@ type App = typeof import("./appInstance");
 
 /** The modules that stand for the phone's storage: all that outlives a process. */
 const STORAGE = {
-  disk: "@/platform/fileSystem/disk.node",
-  keyValueStore: "@/platform/keyValueStore.node",
-  secureStore: "@/platform/secureStore.node",
+  disk: "@/platform/files/disk.node",
+  keyValueStore: "@/platform/keyValueStore",
+  secureStore: "@/platform/secureStore",
 } as const;
 
 /** Every module of the app anew, over the storage that an earlier process left. One load at a time. */

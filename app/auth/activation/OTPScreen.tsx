@@ -5,7 +5,7 @@ import { FormScroll } from "@/auth/views/FormScroll";
 import { Prompt } from "@/auth/views/Prompt";
 import { ResendLine } from "@/auth/views/ResendLine";
 import { SignUpFrame } from "@/auth/views/SignUpFrame";
-import { FormTextInput } from "@/components/FormTextInput";
+import { FormTextInput } from "@/components/form/FormTextInput";
 import { viewMode } from "@/components/form/fieldValue";
 import { translate } from "@/core/i18n/translate";
 import type { ScreenProps } from "@/navigation/routeParams";

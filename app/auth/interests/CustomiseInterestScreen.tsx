@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { Prompt } from "@/auth/views/Prompt";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import { InterestPicker } from "./InterestPicker";

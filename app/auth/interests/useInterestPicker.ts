@@ -1,5 +1,5 @@
 import { useCallback, useState } from "react";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { askToDiscardChanges } from "@/core/formAlerts";
 import { NavigationService } from "@/navigation/NavigationService";
 import { type InterestEntry, loadInterests, saveInterests } from "./api";

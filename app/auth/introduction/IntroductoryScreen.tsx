@@ -6,7 +6,7 @@ import { FormButton } from "@/auth/views/FormButton";
 import { SkipRow } from "@/auth/views/SkipRow";
 import { AppText } from "@/components/AppText";
 import { CommonStyles } from "@/components/CommonStyles";
-import { Pager } from "@/components/Pager";
+import { Pager } from "@/components/pager/Pager";
 import { translate } from "@/core/i18n/translate";
 import { navigateToLoginAsRootView } from "@/core/logout";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { useThemeColor } from "@/components/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { convertUTCDateToLocalWithFormat, DATE_TIME_FORMAT } from "@/core/dates/dateFormat";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

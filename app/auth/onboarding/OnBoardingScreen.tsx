@@ -4,7 +4,7 @@ import { FormScroll } from "@/auth/views/FormScroll";
 import { Prompt } from "@/auth/views/Prompt";
 import { SignUpFrame } from "@/auth/views/SignUpFrame";
 import { AvatarImage } from "@/components/AvatarImage";
-import { FormTextInput } from "@/components/FormTextInput";
+import { FormTextInput } from "@/components/form/FormTextInput";
 import { viewMode } from "@/components/form/fieldValue";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

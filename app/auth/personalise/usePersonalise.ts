@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { useThemeColor } from "@/components/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Palette } from "@/core/look/Palette";
 import { choosePicture, chosenPictureUri, type PictureChoice } from "@/core/media/choosePicture";
 import type { RouteParams } from "@/navigation/routeParams";

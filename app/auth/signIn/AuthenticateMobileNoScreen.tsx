@@ -1,16 +1,16 @@
 import { numberMessage } from "@/auth/fieldRules";
 import { MobileVerificationSheet } from "@/auth/numberProof/MobileVerificationSheet";
+import { TNCView } from "@/auth/terms/TNCView";
 import { BrandLogo } from "@/auth/views/BrandLogo";
 import { FormButton } from "@/auth/views/FormButton";
 import { FormScroll } from "@/auth/views/FormScroll";
 import { PhoneField } from "@/auth/views/fields";
 import { Prompt } from "@/auth/views/Prompt";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
-import { TNCView } from "@/profile/terms/TNCView";
 import { useAuthenticateMobileNo } from "./useAuthenticateMobileNo";
 
 /** Asks for the number that a new Google account lacks. */

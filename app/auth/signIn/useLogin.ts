@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { Keyboard } from "react-native";
-import { useOneAtATime } from "@/components/useOneAtATime";
+import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { HasHms } from "@/core/device/HasHms";

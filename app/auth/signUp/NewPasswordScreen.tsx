@@ -1,13 +1,13 @@
 import { useState } from "react";
+import { TNCView } from "@/auth/terms/TNCView";
 import { FormButton } from "@/auth/views/FormButton";
 import { FormScroll } from "@/auth/views/FormScroll";
 import { PasswordField } from "@/auth/views/fields";
 import { Prompt } from "@/auth/views/Prompt";
 import { SignUpFrame } from "@/auth/views/SignUpFrame";
-import { FormTextInput } from "@/components/FormTextInput";
+import { FormTextInput } from "@/components/form/FormTextInput";
 import { translate } from "@/core/i18n/translate";
 import type { ScreenProps } from "@/navigation/routeParams";
-import { TNCView } from "@/profile/terms/TNCView";
 import { registerWithPassword } from "./registration";
 
 const MIN_PASSWORD_LENGTH = 6;

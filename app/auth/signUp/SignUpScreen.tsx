@@ -6,7 +6,7 @@ import { EmailField, PasswordField, PhoneField } from "@/auth/views/fields";
 import { ProductName } from "@/auth/views/ProductName";
 import { Prompt } from "@/auth/views/Prompt";
 import { SignUpFrame } from "@/auth/views/SignUpFrame";
-import { FormTextInput } from "@/components/FormTextInput";
+import { FormTextInput } from "@/components/form/FormTextInput";
 import { translate } from "@/core/i18n/translate";
 import { canSubmit, EMPTY_FORM, messagesOf, type OnePageForm } from "./onePageForm";
 import { registerFromOnePage } from "./registration";

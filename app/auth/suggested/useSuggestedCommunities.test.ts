@@ -7,7 +7,7 @@ import { addPageForHooks } from "../../../test/pageForHooks";
 import { setUpApp } from "../../../test/setUpApp";
 import { useSuggestedCommunities } from "./useSuggestedCommunities";
 
-vi.mock("@/components/useOnFocus", () => ({ useOnFocus() {} }));
+vi.mock("@/components/hooks/useOnFocus", () => ({ useOnFocus() {} }));
 addPageForHooks();
 const app = setUpApp();
 

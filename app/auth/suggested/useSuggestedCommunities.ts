@@ -1,9 +1,9 @@
 import { useCallback, useState } from "react";
 import type { SuggestedCommunityGroup } from "@/community/discovery/api";
-import { isNotPublic, pressFollow } from "@/community/home/CommunityFollowFlow";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { CommunityJoinRequestType } from "@/community/home/standing";
-import { useOnFocus } from "@/components/useOnFocus";
+import { isNotPublic, pressFollow } from "@/community/model/CommunityFollowFlow";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { CommunityJoinRequestType } from "@/community/model/standing";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 

@@ -1,6 +1,6 @@
 import { Keyboard, StyleSheet } from "react-native";
-import { ThemedButton } from "@/components/ThemedButton";
-import { textColorOn } from "@/components/useThemeColor";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { textColorOn } from "@/components/hooks/useThemeColor";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { Touchable } from "@/components/Touchable";
+import { Touchable } from "@/components/buttons/Touchable";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

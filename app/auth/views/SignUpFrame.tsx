@@ -2,8 +2,8 @@ import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { StepProgress } from "@/auth/routes";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
-import { ThemedScreenContainer } from "@/components/ThemedScreenContainer";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ThemedScreenContainer } from "@/components/frames/ThemedScreenContainer";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";
 

@@ -1,4 +1,4 @@
-import { FormTextInput } from "@/components/FormTextInput";
+import { FormTextInput } from "@/components/form/FormTextInput";
 import { type PhoneInputValue, viewMode } from "@/components/form/fieldValue";
 
 interface FieldProps<Value> {

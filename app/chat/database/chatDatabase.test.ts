@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { registerHandlers } from "@/core/handlers";
-import { setAppState } from "@/platform/appState.node";
+import { setAppState } from "@/platform/appState";
 import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
 import { aMessage, idsIn, messagesIn } from "../../../test/chatRecords";

@@ -1,8 +1,8 @@
 import { Database } from "@/core/Constant";
 import { writeLog } from "@/core/debugLog";
 import { sqlite } from "@/platform/sqlite";
-import type { SqliteDatabase } from "@/platform/sqlite.types";
-import { createTurns } from "@/platform/turns";
+import type { SqliteDatabase } from "@/platform/sqlite/types";
+import { createTurns } from "@/platform/support/turns";
 import { type Connection, connectionTo } from "./connection";
 import { DatabaseInitialization } from "./schema/DatabaseInitialization";
 

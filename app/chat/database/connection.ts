@@ -1,4 +1,4 @@
-import type { SqliteDatabase, SqlValue } from "@/platform/sqlite.types";
+import type { SqliteDatabase, SqlValue } from "@/platform/sqlite/types";
 
 export interface StatementResult {
   rowsAffected: number;

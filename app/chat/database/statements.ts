@@ -1,6 +1,6 @@
 import { writeLog } from "@/core/debugLog";
 import { splitArrayIntoChunk } from "@/core/lists";
-import type { SqlValue } from "@/platform/sqlite.types";
+import type { SqlValue } from "@/platform/sqlite/types";
 import { chatDatabase } from "./chatDatabase";
 import type { StatementResult, Statements } from "./connection";
 import { columnsOf } from "./schema/tables";

@@ -1,5 +1,5 @@
 import type { ChatGroupBean, ChatGroupContactBean } from "@/chat/database/rooms/ChatGroupBean";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import type { ScreenTable } from "@/navigation/routeParams";
 
 interface EditedTalkParams {

@@ -6,8 +6,8 @@ import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { asText } from "@/core/json";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import type { RouteParams } from "@/navigation/routeParams";
-import { createObservable, type Observable } from "@/platform/listeners";
-import { createTurns } from "@/platform/turns";
+import { createObservable, type Observable } from "@/platform/support/listeners";
+import { createTurns } from "@/platform/support/turns";
 import { MessageHistory } from "./history/MessageHistory";
 
 export type RoomParams = RouteParams["GroupTalkChatView"];

@@ -4,7 +4,7 @@ import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { addChatGroupData, getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
 import { ChatGroupTypeValue, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
 import { eventBus } from "@/core/eventBus";
-import { setAppState } from "@/platform/appState.node";
+import { setAppState } from "@/platform/appState";
 import { files } from "@/platform/files";
 import { pickers } from "@/platform/pickers";
 import { DEMO } from "../../../devserver/members/demoMembers";

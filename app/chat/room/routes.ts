@@ -1,4 +1,4 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import type { MarketItem } from "@/marketplace/MarketItem";
 import type { ScreenTable } from "@/navigation/routeParams";
 

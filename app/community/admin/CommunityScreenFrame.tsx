@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { ScrollView } from "react-native";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { communityBackButton } from "@/community/home/widgets/communityBackButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { communityBackButton } from "@/community/model/widgets/communityBackButton";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { NavigationService } from "@/navigation/NavigationService";
-import { RefreshControl } from "@/platform/RefreshControl";
+import { RefreshControl } from "@/platform/lists/RefreshControl";
 
 interface CommunityScreenFrameProps {
   title: string | undefined;

@@ -1,4 +1,4 @@
-import { SwitchRow } from "@/components/SwitchRow";
+import { SwitchRow } from "@/components/form/SwitchRow";
 import { type CommunitySwitches, SWITCH_NAMES, switchLabel, withSwitch } from "./communitySwitches";
 
 interface CommunitySwitchRowsProps {

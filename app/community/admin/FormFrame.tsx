@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { ScrollView, type StyleProp, type ViewStyle } from "react-native";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { NavigationService } from "@/navigation/NavigationService";
 
 interface FormFrameProps {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { AvatarImage } from "@/components/AvatarImage";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
-import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,5 +1,5 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { CommunityRoleType, hasRole } from "@/community/home/standing";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { CommunityRoleType, hasRole } from "@/community/model/standing";
 import { AppSession } from "@/core/AppSession";
 
 export const isOwnerOf = (community: CommunityInfoBean) => hasRole(community, CommunityRoleType.OWNER);

@@ -1,4 +1,4 @@
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { pickFields } from "@/core/pickFields";
 import { NavigationService } from "@/navigation/NavigationService";

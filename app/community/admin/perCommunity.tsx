@@ -1,5 +1,5 @@
 import type { ComponentType } from "react";
-import type { CommunityParams } from "@/community/home/routes";
+import type { CommunityParams } from "@/community/model/CommunityParams";
 
 /**
  * A screen that starts afresh for each community. Navigating to an open route only swaps its parameters,

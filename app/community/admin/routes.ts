@@ -1,4 +1,4 @@
-import type { CommunityParams } from "@/community/home/routes";
+import type { CommunityParams } from "@/community/model/CommunityParams";
 import type { ScreenTable } from "@/navigation/routeParams";
 import type { CoverPhoto } from "./cover/saveCover";
 import type { CommunityFormRecord } from "./openCommunityForm";

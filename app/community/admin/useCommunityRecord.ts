@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from "react";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { getCommunityInfo } from "@/community/home/searchCommunities";
-import { useOnFocus } from "@/components/useOnFocus";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { getCommunityInfo } from "@/community/model/searchCommunities";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 
 /**
  * Loads a community whenever its screen comes to the front. A failed load keeps the last record.

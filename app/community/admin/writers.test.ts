@@ -20,7 +20,7 @@ import { useInfoEditor } from "./info/useInfoEditor";
 import type { CommunityFormRecord } from "./openCommunityForm";
 import { useCommunitySettings } from "./settings/useCommunitySettings";
 
-vi.mock("@/components/ReasonDialog", () => ({}));
+vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
 
 addPageForHooks();
 const app = setUpApp();

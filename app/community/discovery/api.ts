@@ -1,6 +1,6 @@
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { CommunityRoleType } from "@/community/home/standing";
-import { type LoadPage, type Page, serverOffsetPage } from "@/components/pagedList/Page";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { CommunityRoleType } from "@/community/model/standing";
+import { type LoadPage, type Page, serverOffsetPage } from "@/components/lists/Page";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 

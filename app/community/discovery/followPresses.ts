@@ -1,7 +1,7 @@
-import { isNotPublic, pressCommunity, pressFollow } from "@/community/home/CommunityFollowFlow";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { CommunityRoleType } from "@/community/home/standing";
-import type { PagedListState } from "@/components/pagedList/usePagedList";
+import { isNotPublic, pressCommunity, pressFollow } from "@/community/model/CommunityFollowFlow";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { CommunityRoleType } from "@/community/model/standing";
+import type { PagedListState } from "@/components/lists/usePagedList";
 import { showAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 

@@ -1,11 +1,5 @@
+import type { CommunityInfoBean, CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { ScreenTable } from "@/navigation/routeParams";
-import type { CommunityInfoBean, CommunityItem } from "./CommunityInfoBean";
-
-/** The parameters of a screen that is about one community. */
-export interface CommunityParams {
-  cmntInfo?: CommunityInfoBean;
-  cmntId?: number;
-}
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {

@@ -1,10 +1,10 @@
 import { type ComponentType, type ReactNode, useCallback, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { CommonStyles } from "@/components/CommonStyles";
+import { SearchField } from "@/components/form/SearchField";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { Icon } from "@/components/Icon";
-import { PagedList } from "@/components/pagedList/PagedList";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { SearchField } from "@/components/SearchField";
+import { PagedList } from "@/components/lists/PagedList";
 import { ContactRowPlaceholder } from "@/components/skeleton/ContactRowPlaceholder";
 import { normalizePixel } from "@/core/look/metrics";
 import type { PostCreationCommunity, SearchMode } from "./api";

@@ -1,4 +1,4 @@
-import { serverOffsetPage } from "@/components/pagedList/Page";
+import { serverOffsetPage } from "@/components/lists/Page";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import type { RequestBody } from "@/core/webService/operations";

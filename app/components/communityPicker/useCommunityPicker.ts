@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from "react";
 import { LayoutAnimation } from "react-native";
-import { usePagedList } from "@/components/pagedList/usePagedList";
-import { useIsMounted } from "@/components/useIsMounted";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { setIsLoading } from "@/store/actions/overlays";
 import { useAppDispatch } from "@/store/hooks";
 import { listCreationCommunities, type PostCreationCommunity, type SearchMode } from "./api";

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/buttons/Touchable";
 import { Icon } from "@/components/Icon";
-import { Touchable } from "@/components/Touchable";
 import { normalizePixel } from "@/core/look/metrics";
 import { CountryPicker } from "./CountryPicker";
 

@@ -1,8 +1,8 @@
 import { useMemo, useRef, useState } from "react";
 import { FlatList, StyleSheet, TextInput, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { BottomSheet } from "@/components/BottomSheet";
-import { Touchable } from "@/components/Touchable";
+import { Touchable } from "@/components/buttons/Touchable";
+import { BottomSheet } from "@/components/dialogs/BottomSheet";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { IconButton } from "@/components/buttons/IconButton";
 import { CommonStyles } from "@/components/CommonStyles";
-import { IconButton } from "@/components/IconButton";
-import { ImageSwiper } from "@/components/ImageSwiper";
+import { ImageSwiper } from "@/components/pager/ImageSwiper";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

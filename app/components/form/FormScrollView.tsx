@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import { ScrollView, type ScrollViewProps } from "react-native";
-import { useRevealFocusedInput } from "@/platform/useRevealFocusedInput";
+import { useRevealFocusedInput } from "@/platform/keyboard/useRevealFocusedInput";
 
 /** A form's scroll view. When its screen makes room for the keyboard, the focused field stays in view. */
 export function FormScrollView(props: ScrollViewProps) {

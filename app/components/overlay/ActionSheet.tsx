@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from "react";
 import { ScrollView, StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
-import { BottomSheet } from "@/components/BottomSheet";
-import { Touchable } from "@/components/Touchable";
+import { Touchable } from "@/components/buttons/Touchable";
+import { BottomSheet } from "@/components/dialogs/BottomSheet";
 import { shownActionSheet } from "@/core/actionSheet";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { useStore } from "react-redux";
-import { Dialog } from "@/components/Dialog";
-import { DialogBox } from "@/components/DialogBox";
+import { Dialog } from "@/components/dialogs/Dialog";
+import { DialogBox } from "@/components/dialogs/DialogBox";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";

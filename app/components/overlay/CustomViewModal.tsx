@@ -1,4 +1,4 @@
-import { Dialog } from "@/components/Dialog";
+import { Dialog } from "@/components/dialogs/Dialog";
 import { setCustomViews } from "@/store/actions/overlays";
 import { useAppDispatch, useAppSelector } from "@/store/hooks";
 

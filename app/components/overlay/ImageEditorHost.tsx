@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from "react";
 import { translate } from "@/core/i18n/translate";
-import { ImageEditor } from "@/platform/editor/ImageEditor";
 import { editorSession } from "@/platform/imageEditor";
+import { ImageEditor } from "@/platform/imageEditor/ImageEditor";
 import { Overlay } from "./Overlay";
 
 /** Shows the cropper and the photo editor when `imageEditor` asks for them. Mount it once. */

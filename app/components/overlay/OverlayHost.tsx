@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
 import { useStore } from "react-redux";
-import { noteTap } from "@/components/tapTrail";
+import { noteTap } from "@/components/frames/tapTrail";
 import { TapFilter } from "@/platform/gestures/TapFilter";
 import type { TapPlace } from "@/platform/gestures/TapFilter.types";
 import { onHardwareBack } from "@/platform/hardwareBack";

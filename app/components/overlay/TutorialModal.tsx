@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { Image, type ImageSourcePropType, StyleSheet, useWindowDimensions, View } from "react-native";
-import { IconButton } from "@/components/IconButton";
-import { Pager } from "@/components/Pager";
+import { IconButton } from "@/components/buttons/IconButton";
 import { ProgressRow } from "@/components/ProgressRow";
+import { Pager } from "@/components/pager/Pager";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { closeModal, ModalConstant } from "@/store/actions/modals";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { createObservable } from "@/platform/listeners";
+import { createObservable } from "@/platform/support/listeners";
 
 /** From the back to the front. Within one layer, the overlay opened last is in front. */
 const layers = ["window", "loader", "alert"] as const;

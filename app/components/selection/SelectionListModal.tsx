@@ -1,11 +1,11 @@
 import { type Ref, useImperativeHandle, useState } from "react";
 import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { AppText } from "@/components/AppText";
-import { BottomSheet } from "@/components/BottomSheet";
-import { SearchField } from "@/components/SearchField";
-import { ThemedButton } from "@/components/ThemedButton";
-import { Touchable } from "@/components/Touchable";
-import { sessionThemeColor } from "@/components/useThemeColor";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { Touchable } from "@/components/buttons/Touchable";
+import { BottomSheet } from "@/components/dialogs/BottomSheet";
+import { SearchField } from "@/components/form/SearchField";
+import { sessionThemeColor } from "@/components/hooks/useThemeColor";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";

@@ -1,6 +1,6 @@
 import { device } from "@/platform/device";
 import { location } from "@/platform/location";
-import type { Coordinate } from "@/platform/location.types";
+import type { Coordinate } from "@/platform/location/types";
 import { HasHms, hasHuaweiServices } from "./HasHms";
 import { requestLocationPermission } from "./permissions";
 

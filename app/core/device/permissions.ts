@@ -4,7 +4,7 @@ import { translate } from "@/core/i18n/translate";
 import { device } from "@/platform/device";
 import { linking } from "@/platform/linking";
 import { permissions } from "@/platform/permissions";
-import type { PermissionName, PermissionStatus } from "@/platform/permissions.types";
+import type { PermissionName, PermissionStatus } from "@/platform/permissions/types";
 
 // None of these rejects or shows anything of its own after a refusal.
 

@@ -3,7 +3,7 @@ import { translate } from "@/core/i18n/translate";
 import { asRecord, asText } from "@/core/json";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { files } from "@/platform/files";
-import type { UploadOptions, UploadResult } from "@/platform/files.types";
+import type { UploadOptions, UploadResult } from "@/platform/files/types";
 import { images } from "@/platform/images";
 import { getFileServletURL } from "./mediaURL";
 

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { getStoredText, removeAsyncStorageData } from "@/core/storage";
-import { setDevice } from "@/platform/device.node";
+import { setDevice } from "@/platform/device";
 import { setI18nConfig } from "./setI18nConfig";
 import english from "./tables/en.json";
 import indonesian from "./tables/id.json";

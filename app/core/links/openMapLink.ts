@@ -1,5 +1,5 @@
 import { device } from "@/platform/device";
-import type { Coordinate } from "@/platform/location.types";
+import type { Coordinate } from "@/platform/location/types";
 import { openURLSchemeWithCallback } from "./openLink";
 
 /** Shows a place in the phone's maps app. Without one nothing happens. */

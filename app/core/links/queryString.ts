@@ -1,4 +1,4 @@
-import { encodeUriPart } from "@/platform/encodeUriPart";
+import { encodeUriPart } from "@/platform/support/encodeUriPart";
 
 export type QueryParameters = Readonly<Record<string, string | number | boolean>>;
 

@@ -6,8 +6,8 @@ import { storeChatImage } from "@/core/files/localFiles";
 import { translate } from "@/core/i18n/translate";
 import { files } from "@/platform/files";
 import { type CropOptions, imageEditor } from "@/platform/imageEditor";
-import type { StoredImage } from "@/platform/images.types";
-import type { PickedFile } from "@/platform/pickers.types";
+import type { StoredImage } from "@/platform/images/types";
+import type { PickedFile } from "@/platform/pickers/types";
 
 // The picker has to be gone before the next screen can open.
 const PICKER_CLOSE_MS = 500;

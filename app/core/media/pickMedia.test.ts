@@ -1,12 +1,11 @@
 import { Keyboard } from "react-native";
 import { afterEach, expect, it, vi } from "vitest";
-import { setDevice } from "@/platform/device.node";
+import { setDevice } from "@/platform/device";
 import { files } from "@/platform/files";
 import { editorSession } from "@/platform/imageEditor";
 import { images } from "@/platform/images";
 import { permissions } from "@/platform/permissions";
-import { pickers } from "@/platform/pickers";
-import { nextPicks } from "@/platform/pickers.node";
+import { nextPicks, pickers } from "@/platform/pickers";
 import type { setImagePicker } from "@/store/actions/overlays";
 import { setUpApp } from "../../../test/setUpApp";
 import { type ImagePickerSheet, inputCamera, inputGallery, openImagePicker } from "./pickMedia";

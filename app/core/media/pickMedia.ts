@@ -10,7 +10,7 @@ import {
 import { translate } from "@/core/i18n/translate";
 import { device } from "@/platform/device";
 import { pickers } from "@/platform/pickers";
-import type { PickedFile, PickOptions, PickResult } from "@/platform/pickers.types";
+import type { PickedFile, PickOptions, PickResult } from "@/platform/pickers/types";
 import { setImagePicker } from "@/store/actions/overlays";
 import { openPhotoEditor } from "./photoEditing";
 

@@ -7,9 +7,9 @@ import { handlers } from "@/core/handlers";
 import { asRecord } from "@/core/json";
 import { NativeBridge } from "@/core/NativeBridge";
 import { device } from "@/platform/device";
-import type { HuaweiOpenedEvent } from "@/platform/huaweiPush.types";
+import type { HuaweiOpenedEvent } from "@/platform/huaweiPush/types";
 import { localNotifications } from "@/platform/localNotifications";
-import type { NotificationTap } from "@/platform/localNotifications.types";
+import type { NotificationTap } from "@/platform/localNotifications/types";
 import type { TapRecord } from "./tapRecord";
 
 /** The tab host takes the tap from the bus when it is mounted, and from the session when it mounts later. */

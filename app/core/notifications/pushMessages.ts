@@ -7,8 +7,8 @@ import { NativeBridge } from "@/core/NativeBridge";
 import { getAsyncStorageData, isLoggedIn } from "@/core/storage";
 import { fillInitiator } from "@/core/text/initiatorPlaceholder";
 import { huaweiPush } from "@/platform/huaweiPush";
-import type { HuaweiDataMessage } from "@/platform/huaweiPush.types";
-import type { PushMessage } from "@/platform/push.types";
+import type { HuaweiDataMessage } from "@/platform/huaweiPush/types";
+import type { PushMessage } from "@/platform/push/types";
 
 /** "HMSPushHeadlessTask": with no screen up, shows the message and keeps it for the next time there is one. */
 export async function handleHuaweiBackgroundMessage({ data }: HuaweiDataMessage): Promise<void> {

@@ -1,6 +1,6 @@
 import { discoveryFeature } from "@/community/discovery/state/discoveryFeature";
 import { AppSession } from "@/core/AppSession";
-import { landingFeature } from "@/landing/state/landingFeature";
+import { landingFeature } from "@/posts/feed/state/landingFeature";
 import { createAppStore } from "@/store/createAppStore";
 
 /** The one store of the process. Loading this module starts its restore and its workflows. */

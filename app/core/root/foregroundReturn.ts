@@ -6,7 +6,7 @@ import { NetworkUtil } from "@/core/NetworkUtil";
 import { isLoggedIn, removeAsyncStorageData } from "@/core/storage";
 import { retrieveToken } from "@/core/user/tokens";
 import { appState } from "@/platform/appState";
-import type { AppStateStatus } from "@/platform/appState.types";
+import type { AppStateStatus } from "@/platform/appState/types";
 import { runVersionCheck } from "./versionCheck";
 
 export function openLocalDatabase(): void {

@@ -16,7 +16,7 @@ import {
 } from "@/core/notifications/pushMessages";
 import { getStoredText } from "@/core/storage";
 import { getMyEmailAddress } from "@/core/user/currentUser";
-import { setAppState } from "@/platform/appState.node";
+import { setAppState } from "@/platform/appState";
 import { crashReporter } from "@/platform/crashReporter";
 import { huaweiPush } from "@/platform/huaweiPush";
 import { localNotifications } from "@/platform/localNotifications";

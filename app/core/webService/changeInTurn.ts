@@ -1,5 +1,5 @@
 import { AppSession } from "@/core/AppSession";
-import { createTurns } from "@/platform/turns";
+import { createTurns } from "@/platform/support/turns";
 import { type CheckedRequestOptions, checkedRequest } from "./checkedRequest";
 import type { Answer, OperationName, RequestBody } from "./operations";
 

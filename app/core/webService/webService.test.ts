@@ -3,7 +3,7 @@ import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import { storeAsyncStorageData } from "@/core/storage";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { setNetwork } from "@/platform/network.node";
+import { setNetwork } from "@/platform/network";
 import { setIsLoading } from "@/store/actions/overlays";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { setUpApp } from "../../../test/setUpApp";

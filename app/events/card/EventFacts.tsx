@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { CommonStyles } from "@/components/CommonStyles";
-import { useThemeColor } from "@/components/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { withWebScheme } from "@/core/links/linkKinds";
 import { openURLLink, openURLSchemeWithCallback } from "@/core/links/openLink";

@@ -1,4 +1,4 @@
-import { SwitchRow } from "@/components/SwitchRow";
+import { SwitchRow } from "@/components/form/SwitchRow";
 import { translate } from "@/core/i18n/translate";
 import type { EventBean } from "@/events/EventBean";
 

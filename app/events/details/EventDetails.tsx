@@ -1,12 +1,12 @@
 import { StyleSheet } from "react-native";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
-import { ImageButton } from "@/components/ImageButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { PeopleListSheet } from "@/community/model/PeopleListSheet";
+import { ImageButton } from "@/components/buttons/ImageButton";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import type { EventId } from "@/events/EventBean";
-import { PeopleListSheet } from "@/events/PeopleListSheet";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { CommentThread } from "@/posts/details/comments/CommentThread";

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
 import { HtmlView } from "@/components/html/HtmlView";
-import { ImageSwiper } from "@/components/ImageSwiper";
+import { ImageSwiper } from "@/components/pager/ImageSwiper";
 import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
-import { Touchable } from "@/components/Touchable";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

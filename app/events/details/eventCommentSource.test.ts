@@ -3,7 +3,7 @@ import { mapEventBean } from "@/events/EventBean";
 import { holdRequests } from "../../../test/heldRequests";
 import { eventCommentSource } from "./eventCommentSource";
 
-vi.mock("@/components/ReasonDialog", () => ({}));
+vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
 
 it("reads by the id that the screen was opened with, and writes to the event that was loaded", async () => {
   const next = holdRequests();

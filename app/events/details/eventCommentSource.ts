@@ -1,4 +1,4 @@
-import { askForReportReason, thankForReport } from "@/components/askToReport";
+import { askForReportReason, thankForReport } from "@/components/dialogs/askToReport";
 import { FileUploadServletCateogry } from "@/core/files/upload";
 import { translate } from "@/core/i18n/translate";
 import type { Nullable } from "@/core/pickFields";

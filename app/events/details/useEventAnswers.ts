@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { usePendingChoice } from "@/components/usePendingChoice";
+import { usePendingChoice } from "@/components/hooks/usePendingChoice";
 import { callLikeUnlikePostAPI, callReserveEventAPI } from "@/events/api";
 import { type EventBean, withReservation } from "@/events/EventBean";
 

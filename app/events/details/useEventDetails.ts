@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from "react";
-import { useIsMounted } from "@/components/useIsMounted";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { getEventDetails, listLikers } from "@/events/api";
 import type { EventBean, EventId } from "@/events/EventBean";
 import { showEventMenu } from "@/events/eventMenu";

@@ -1,10 +1,10 @@
 import { type Ref, useRef } from "react";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import {
   type ChosenCommunityProps,
   HOCCmntSelectionScreen,
 } from "@/components/communityPicker/HOCCmntSelectionScreen";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";

@@ -1,7 +1,7 @@
 import { useRef } from "react";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";

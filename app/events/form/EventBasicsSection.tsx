@@ -1,9 +1,9 @@
 import { Image } from "expo-image";
 import { StyleSheet } from "react-native";
-import { FormTextInput } from "@/components/FormTextInput";
+import { IconButton } from "@/components/buttons/IconButton";
 import { FieldButton } from "@/components/form/FieldButton";
-import { IconButton } from "@/components/IconButton";
-import { useThemeColor } from "@/components/useThemeColor";
+import { FormTextInput } from "@/components/form/FormTextInput";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { DATE_TIME_FORMAT, formatDate } from "@/core/dates/dateFormat";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";

@@ -4,7 +4,7 @@ import { CommonStyles } from "@/components/CommonStyles";
 import type { PostCreationCommunity } from "@/components/communityPicker/api";
 import { FormPhotoGallery } from "@/components/form/FormPhotoGallery";
 import { FormScrollView } from "@/components/form/FormScrollView";
-import { SwitchRow } from "@/components/SwitchRow";
+import { SwitchRow } from "@/components/form/SwitchRow";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { communityPath } from "@/posts/composer/PostTarget";

@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
-import { FormTextInput } from "@/components/FormTextInput";
+import { FormTextInput } from "@/components/form/FormTextInput";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

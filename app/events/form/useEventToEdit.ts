@@ -1,5 +1,5 @@
 import { useCallback, useState } from "react";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { getEventToEdit } from "@/events/api";
 import type { EventBean, EventId } from "@/events/EventBean";
 

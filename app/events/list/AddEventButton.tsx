@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { ImageButton } from "@/components/ImageButton";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { ImageButton } from "@/components/buttons/ImageButton";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";

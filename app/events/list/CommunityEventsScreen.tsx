@@ -1,9 +1,9 @@
 import { View } from "react-native";
-import { isOwnerOrAdmin } from "@/community/home/standing";
+import { PeopleListSheet } from "@/community/model/PeopleListSheet";
+import { isOwnerOrAdmin } from "@/community/model/standing";
 import { CommonStyles } from "@/components/CommonStyles";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
-import { PeopleListSheet } from "@/events/PeopleListSheet";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { AddEventButton } from "./AddEventButton";

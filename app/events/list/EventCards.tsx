@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { PagedList } from "@/components/pagedList/PagedList";
+import { PagedList } from "@/components/lists/PagedList";
+import { EventCardSkeleton } from "@/components/skeleton/EventCardSkeleton";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { EventCard } from "@/events/card/EventCard";
-import { EventCardSkeleton } from "@/events/EventCardSkeleton";
 import type { EventListState } from "./useEventList";
 
 export function EventCards({ list, actions, isGoingTab }: EventListState) {

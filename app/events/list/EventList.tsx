@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { AddEventButton } from "./AddEventButton";

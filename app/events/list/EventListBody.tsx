@@ -1,4 +1,4 @@
-import { PeopleListSheet } from "@/events/PeopleListSheet";
+import { PeopleListSheet } from "@/community/model/PeopleListSheet";
 import { EventCards } from "./EventCards";
 import { useMyEvents } from "./useMyEvents";
 

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { TabRootFrame } from "@/components/TabRootFrame";
+import { TabRootFrame } from "@/components/frames/TabRootFrame";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

@@ -1,6 +1,6 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { usePendingChoice } from "@/components/usePendingChoice";
+import { usePendingChoice } from "@/components/hooks/usePendingChoice";
 import { mapEventBean, withReservation } from "@/events/EventBean";
 import { NavigationService } from "@/navigation/NavigationService";
 import { DEMO } from "../../../devserver/members/demoMembers";

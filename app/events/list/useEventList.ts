@@ -1,6 +1,6 @@
 import { useMemo } from "react";
-import { usePagedList } from "@/components/pagedList/usePagedList";
-import { useLatestWhileMounted } from "@/components/useLatestWhileMounted";
+import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
+import { usePagedList } from "@/components/lists/usePagedList";
 import {
   callLikeUnlikePostAPI,
   callReserveEventAPI,

@@ -1,14 +1,14 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
+import { CommunityCardCarousel } from "@/community/model/tiles/CommunityCardCarousel";
 import { AppText } from "@/components/AppText";
+import { IconButton } from "@/components/buttons/IconButton";
+import { Touchable } from "@/components/buttons/Touchable";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
-import { IconButton } from "@/components/IconButton";
-import { Touchable } from "@/components/Touchable";
-import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { CommunityCardCarousel } from "@/landing/communities/CommunityCardCarousel";
 import { NavigationService } from "@/navigation/NavigationService";
 import { useAppSelector } from "@/store/hooks";
 import { useCommunityPresses } from "./useCommunityPresses";

@@ -1,7 +1,7 @@
 import { memo } from "react";
-import type { FeedPost } from "@/landing/banners/placeBanners";
-import { WithBanners } from "@/landing/banners/WithBanners";
 import { NavigationService } from "@/navigation/NavigationService";
+import type { FeedPost } from "@/posts/feed/banners/placeBanners";
+import { WithBanners } from "@/posts/feed/banners/WithBanners";
 import { offerChatWithAuthor } from "@/posts/model/actions/offerChatWithAuthor";
 import { openPost, openPostVideo } from "@/posts/model/actions/openPost";
 import { showPostMenu } from "@/posts/model/actions/postMenu";

@@ -1,4 +1,4 @@
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { SelectionListItem } from "@/components/selection/selectionList";
 import { Constant } from "@/core/Constant";
 import { withLoadingOverlay } from "@/core/loadingOverlay";

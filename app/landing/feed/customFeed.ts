@@ -2,10 +2,10 @@ import type { Store } from "@reduxjs/toolkit";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { storeNewerProfile } from "@/core/user/storeNewerProfile";
+import { refreshFeed } from "@/posts/feed/feedRequests";
 import { setIsCustomizedLandingPost } from "@/store/actions/switches";
 import type { RootState } from "@/store/RootState";
 import { saveCustomFeed } from "./api";
-import { refreshFeed } from "./feedRequests";
 
 /** Narrows the feed to these communities, or with none widens it again. Nothing changes unless it was saved. */
 export async function applyCustomFeed(store: Store<RootState>, communityIds: number[]): Promise<void> {

@@ -1,11 +1,11 @@
 import { useMemo } from "react";
 import { useStore } from "react-redux";
-import { pressCommunity, pressFollow } from "@/community/home/CommunityFollowFlow";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { isCommunityPrivate } from "@/community/home/standing";
+import { pressCommunity, pressFollow } from "@/community/model/CommunityFollowFlow";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { isCommunityPrivate } from "@/community/model/standing";
 import { NavigationService } from "@/navigation/NavigationService";
+import { refreshCarousels } from "@/posts/feed/feedRequests";
 import type { RootState } from "@/store/RootState";
-import { refreshCarousels } from "./feedRequests";
 
 /** Presses on the feed's community tiles and cards. A follow reloads the community lists. */
 export function useCommunityPresses() {

@@ -1,18 +1,18 @@
 import { useFocusEffect, useNavigation } from "@react-navigation/native";
 import { useCallback, useEffect, useMemo, useRef } from "react";
 import { useStore } from "react-redux";
-import type { BackToTopHandle } from "@/components/BackToTopList";
+import type { BackToTopHandle } from "@/components/lists/BackToTopList";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";
-import type { FeedPost } from "@/landing/banners/placeBanners";
-import { setLandingPostLike } from "@/landing/state/actions";
+import type { FeedPost } from "@/posts/feed/banners/placeBanners";
+import { hasNextPage, loadNextPage, refreshFeed } from "@/posts/feed/feedRequests";
+import { setLandingPostLike } from "@/posts/feed/state/actions";
 import { callLikeUnlikePostAPI } from "@/posts/model/actions/api";
 import { useAppSelector } from "@/store/hooks";
 import type { RootState } from "@/store/RootState";
 import { sendNotificationFlag } from "./api";
-import { hasNextPage, loadNextPage, refreshFeed } from "./feedRequests";
 
 /** The feed's posts, when they reload, and the actions that change them. */
 export function useHomeFeed() {

@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
-import { FormTextInput } from "@/components/FormTextInput";
-import { ThemedButton } from "@/components/ThemedButton";
-import { useOneAtATime } from "@/components/useOneAtATime";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { FormTextInput } from "@/components/form/FormTextInput";
+import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";

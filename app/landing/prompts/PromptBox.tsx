@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { ScrollView, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { AppText } from "@/components/AppText";
-import { Dialog } from "@/components/Dialog";
+import { Dialog } from "@/components/dialogs/Dialog";
 import { LoadingOverlay } from "@/components/overlay/LoadingOverlay";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

@@ -1,15 +1,15 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import type { HtmlEntry } from "@/auth/terms/api";
+import { TncContentModel } from "@/auth/terms/TncContentModel";
 import { AppText } from "@/components/AppText";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { Touchable } from "@/components/buttons/Touchable";
 import { Icon } from "@/components/Icon";
-import { ThemedButton } from "@/components/ThemedButton";
-import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { storeNewerProfile } from "@/core/user/storeNewerProfile";
-import type { HtmlEntry } from "@/profile/terms/api";
-import { TncContentModel } from "@/profile/terms/TncContentModel";
 import { PromptBox, type PromptProps } from "./PromptBox";
 
 const { COLOR_ORANGE_RED, COLOR_PINKISH_GREY, COLOR_ZARNEL_APRICOT } = Palette.color;

@@ -1,3 +1,4 @@
+import type { HtmlEntry } from "@/auth/terms/api";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
@@ -13,7 +14,6 @@ import {
   SESSION_EXPIRED_CODE,
   type WebServiceResponse,
 } from "@/core/webService/WebServiceResponse";
-import type { HtmlEntry } from "@/profile/terms/api";
 import type { TncItemList } from "@/store/actions/modals";
 
 /** The profile editor merges in what more it sends. */

@@ -1,5 +1,5 @@
 import { isValidElement, useCallback, useEffect, useEffectEvent, useState } from "react";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { AppImages } from "@/core/look/AppImages";

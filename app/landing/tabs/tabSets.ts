@@ -2,7 +2,7 @@ import type { IconName } from "@/components/Icon";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
-import { hasPartnerAssistant } from "@/landing/partnerAssistant";
+import { hasPartnerAssistant } from "@/posts/model/actions/partnerAssistant";
 
 declare module "@/core/user/UserProfileInfo" {
   interface UserProfileInfo {

@@ -1,12 +1,12 @@
 import { useCallback, useState } from "react";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground, writeLog } from "@/core/debugLog";
 import { eventBus, useAppEvent } from "@/core/eventBus";
 import { retrieveToken } from "@/core/user/tokens";
-import { hasPartnerAssistant } from "@/landing/partnerAssistant";
 import { NavigationService } from "@/navigation/NavigationService";
+import { hasPartnerAssistant } from "@/posts/model/actions/partnerAssistant";
 import { chooseTabSet } from "./tabSets";
 import { useTimers } from "./useTimers";
 

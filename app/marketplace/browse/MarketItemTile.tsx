@@ -2,11 +2,11 @@ import { memo } from "react";
 import { StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
-import { Touchable } from "@/components/Touchable";
+import { Touchable } from "@/components/buttons/Touchable";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { normalizePixel } from "@/core/look/metrics";
+import { priceText } from "@/core/text/currency";
 import { getInitials } from "@/core/text/getInitials";
-import { priceText } from "@/marketplace/currency";
 import type { MarketItem } from "@/marketplace/MarketItem";
 
 interface MarketItemTileProps {

@@ -1,4 +1,4 @@
-import { FloatingButton, TAB_ROOT_AREA } from "@/components/FloatingButton";
+import { FloatingButton, TAB_ROOT_AREA } from "@/components/buttons/FloatingButton";
 import { Constant } from "@/core/Constant";
 import { AppImages } from "@/core/look/AppImages";
 import { ScreenMetrics } from "@/core/look/metrics";

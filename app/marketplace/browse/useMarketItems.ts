@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
-import { serverOffsetPage } from "@/components/pagedList/Page";
-import { usePagedList } from "@/components/pagedList/usePagedList";
+import { serverOffsetPage } from "@/components/lists/Page";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { listMarketItems } from "@/marketplace/api";
 import { allCategoriesRow, categoryIdOf } from "@/marketplace/MarketCategory";
 import type { MarketItem } from "@/marketplace/MarketItem";

@@ -1,6 +1,6 @@
 import { useCallback, useLayoutEffect, useRef, useState } from "react";
-import type { BackToTopHandle } from "@/components/BackToTopList";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
+import type { BackToTopHandle } from "@/components/lists/BackToTopList";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { listMarketCategories } from "@/marketplace/api";
 import type { LeaveCallback } from "@/marketplace/leaveScreen";

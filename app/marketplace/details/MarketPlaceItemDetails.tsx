@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
+import { ImageButton } from "@/components/buttons/ImageButton";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { TryAgain } from "@/components/buttons/TryAgain";
 import { CommonStyles } from "@/components/CommonStyles";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { HtmlView } from "@/components/html/HtmlView";
-import { ImageButton } from "@/components/ImageButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
 import { SkeletonTile } from "@/components/skeleton/SkeletonTile";
-import { ThemedButton } from "@/components/ThemedButton";
-import { TryAgain } from "@/components/TryAgain";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";

@@ -1,5 +1,5 @@
 import { translate } from "@/core/i18n/translate";
-import { priceText } from "@/marketplace/currency";
+import { priceText } from "@/core/text/currency";
 import {
   conditionText,
   DeliveryMethod,

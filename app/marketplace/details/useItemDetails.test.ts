@@ -12,7 +12,7 @@ import { eventually, setUpChat } from "../../../test/setUpChat";
 import { chooseInSheet, sheetEntries } from "../../../test/sheetAndAlerts";
 import { useItemDetails } from "./useItemDetails";
 
-vi.mock("@/components/askToReport", () => ({}));
+vi.mock("@/components/dialogs/askToReport", () => ({}));
 addPageForHooks();
 const chat = setUpChat();
 const [BENS, FARIDS] = [3, 4];

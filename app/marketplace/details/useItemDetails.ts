@@ -1,8 +1,8 @@
 import { useCallback, useRef, useState } from "react";
-import { askToReport } from "@/components/askToReport";
-import { useFocusLoad } from "@/components/useFocusLoad";
-import { useIsMounted } from "@/components/useIsMounted";
-import { useOneAtATime } from "@/components/useOneAtATime";
+import { askToReport } from "@/components/dialogs/askToReport";
+import { useFocusLoad } from "@/components/hooks/useFocusLoad";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant, REPORT_TYPE } from "@/core/Constant";

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from "react-native";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { AppText } from "@/components/AppText";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
+import { MyAvatarButton } from "@/components/buttons/MyAvatarButton";
+import { TryAgain } from "@/components/buttons/TryAgain";
 import { CommonStyles } from "@/components/CommonStyles";
 import { FormScrollView } from "@/components/form/FormScrollView";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { MyAvatarButton } from "@/components/MyAvatarButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { SkeletonTile } from "@/components/skeleton/SkeletonTile";
-import { TryAgain } from "@/components/TryAgain";
 import { convertUTCDateToLocalWithFormat, DATE_TIME_FORMAT } from "@/core/dates/dateFormat";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

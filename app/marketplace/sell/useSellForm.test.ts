@@ -2,7 +2,7 @@ import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import type { RouteParams } from "@/navigation/routeParams";
 import { files } from "@/platform/files";
-import { setNetwork } from "@/platform/network.node";
+import { setNetwork } from "@/platform/network";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { scenePicture } from "../../../devserver/pictures/names";
 import { addPageForHooks } from "../../../test/pageForHooks";
@@ -12,8 +12,8 @@ import type { ListingDraft } from "./ListingDraft";
 import { useSellForm } from "./useSellForm";
 
 const focus = vi.hoisted(() => ({ regain: () => {} }));
-vi.mock("@/components/useOnFocus", async (load) => {
-  const { useOnFocus } = await load<typeof import("@/components/useOnFocus")>();
+vi.mock("@/components/hooks/useOnFocus", async (load) => {
+  const { useOnFocus } = await load<typeof import("@/components/hooks/useOnFocus")>();
   return {
     useOnFocus(action: () => void) {
       focus.regain = action;

@@ -1,13 +1,13 @@
 import { useCallback, useState } from "react";
 import { Keyboard } from "react-native";
-import { useFocusLoad } from "@/components/useFocusLoad";
-import { useIsMounted } from "@/components/useIsMounted";
-import { useOneAtATime } from "@/components/useOneAtATime";
+import { useFocusLoad } from "@/components/hooks/useFocusLoad";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { openImagePicker } from "@/core/media/pickMedia";
+import { priceText } from "@/core/text/currency";
 import { listMarketCategories } from "@/marketplace/api";
-import { priceText } from "@/marketplace/currency";
 import { leaveScreen } from "@/marketplace/leaveScreen";
 import type { MarketCategory } from "@/marketplace/MarketCategory";
 import type { RouteParams } from "@/navigation/routeParams";

@@ -9,7 +9,7 @@ import { OverlayHost } from "@/components/overlay/OverlayHost";
 import { TutorialModal } from "@/components/overlay/TutorialModal";
 import { Palette } from "@/core/look/Palette";
 import { navigationRef } from "@/navigation/NavigationService";
-import { useBackKey } from "@/platform/useBackKey";
+import { useBackKey } from "@/platform/hardwareBack/useBackKey";
 import { useAppSelector } from "@/store/hooks";
 import { TransparentWebModal } from "@/webapps/TransparentWebModal";
 import { RootStackScreens } from "./RootStackScreens";

@@ -4,8 +4,8 @@ import {
   type NativeStackNavigationOptions,
 } from "@react-navigation/native-stack";
 import type { ComponentType } from "react";
-import { guardedScreen } from "@/components/DrawingGuard";
-import { ScreenTapGuard } from "@/components/ScreenTapGuard";
+import { guardedScreen } from "@/components/frames/DrawingGuard";
+import { ScreenTapGuard } from "@/components/frames/ScreenTapGuard";
 import type { RouteName, RouteParams, ScreenTable } from "@/navigation/routeParams";
 
 const Stack = createNativeStackNavigator<ParamListBase>();

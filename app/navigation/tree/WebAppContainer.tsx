@@ -5,7 +5,7 @@ import {
   useTheme,
 } from "@react-navigation/native";
 import { type ReactNode, useCallback, useEffect, useEffectEvent, useRef } from "react";
-import { ContainerInFront, useScreenInFront } from "@/components/useScreenInFront";
+import { ContainerInFront, useScreenInFront } from "@/components/hooks/useScreenInFront";
 import type { Container } from "@/navigation/containerService";
 import { webAppNavigationRef } from "@/navigation/NavigationService";
 import { onHardwareBack } from "@/platform/hardwareBack";

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import type { LayoutChangeEvent } from "react-native";
-import type { Size } from "@/platform/images.types";
+import type { Size } from "@/platform/images/types";
 
 /** A view's size, null until it has one, and the `onLayout` that measures it. */
 export function useMeasuredSize() {

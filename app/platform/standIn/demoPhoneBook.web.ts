@@ -1,4 +1,4 @@
-import type { PhoneContact } from "@/platform/contacts.types";
+import type { PhoneContact } from "@/platform/contacts/types";
 
 const person = (name: string, ...phoneNumbers: string[]): PhoneContact => ({
   name,

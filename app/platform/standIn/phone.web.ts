@@ -1,12 +1,12 @@
-import type { CalendarEvent } from "@/platform/calendar.types";
-import type { PhoneContact } from "@/platform/contacts.types";
-import type { GoogleSignInResult } from "@/platform/googleSignIn.types";
-import { createListeners } from "@/platform/listeners";
-import type { LocalNotification } from "@/platform/localNotifications.types";
-import type { Coordinate } from "@/platform/location.types";
-import type { PermissionName, PermissionStatus } from "@/platform/permissions.types";
-import type { PushMessage } from "@/platform/push.types";
-import type { ShareContent } from "@/platform/share.types";
+import type { CalendarEvent } from "@/platform/calendar/types";
+import type { PhoneContact } from "@/platform/contacts/types";
+import type { GoogleSignInResult } from "@/platform/googleSignIn/types";
+import type { LocalNotification } from "@/platform/localNotifications/types";
+import type { Coordinate } from "@/platform/location/types";
+import type { PermissionName, PermissionStatus } from "@/platform/permissions/types";
+import type { PushMessage } from "@/platform/push/types";
+import type { ShareContent } from "@/platform/share/types";
+import { createListeners } from "@/platform/support/listeners";
 import { DEMO_PHONE_BOOK } from "./demoPhoneBook.web";
 import { storedValue } from "./storedValue.web";
 

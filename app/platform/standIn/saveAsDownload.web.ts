@@ -1,5 +1,5 @@
-import { nameOf } from "@/platform/fileSystem/appPath";
 import { files } from "@/platform/files";
+import { nameOf } from "@/platform/files/appPath";
 
 const KEEP_ADDRESS_MS = 60_000;
 

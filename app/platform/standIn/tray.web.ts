@@ -1,5 +1,5 @@
-import { createListeners } from "@/platform/listeners";
-import type { LocalNotification, NotificationTap } from "@/platform/localNotifications.types";
+import type { LocalNotification, NotificationTap } from "@/platform/localNotifications/types";
+import { createListeners } from "@/platform/support/listeners";
 import { showBanner } from "./banner.web";
 import { phone } from "./phone.web";
 

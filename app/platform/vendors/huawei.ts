@@ -1,6 +1,6 @@
 import { NativeModules } from "react-native";
-import type { HuaweiNotification, HuaweiOpenedEvent } from "@/platform/huaweiPush.types";
-import type { Coordinate } from "@/platform/location.types";
+import type { HuaweiNotification, HuaweiOpenedEvent } from "@/platform/huaweiPush/types";
+import type { Coordinate } from "@/platform/location/types";
 
 type Answer<T> = Promise<{ result?: T }>;
 

@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { AppText } from "@/components/AppText";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,4 +1,4 @@
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { ScreenTable } from "@/navigation/routeParams";
 import type { PostBean } from "@/posts/model/PostBean";
 import type { ComposedPost } from "./ComposedPost";

@@ -1,12 +1,12 @@
 import { useRef } from "react";
 import { StyleSheet, View } from "react-native";
-import { CommunityBreadcrumbs } from "@/community/home/widgets/CommunityBreadcrumbs";
+import { PeopleListSheet, type PeopleListSheetHandle } from "@/community/model/PeopleListSheet";
+import { CommunityBreadcrumbs } from "@/community/model/widgets/CommunityBreadcrumbs";
 import { AppText } from "@/components/AppText";
-import { ThemedButton } from "@/components/ThemedButton";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { PeopleListSheet, type PeopleListSheetHandle } from "@/events/PeopleListSheet";
 import { isOwnPost } from "@/posts/model/actions/postRights";
 import { CommunityPostStatusType } from "@/posts/model/PostBean";
 import { listLikers } from "./api";

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
+import { ImageButton } from "@/components/buttons/ImageButton";
 import { CommonStyles } from "@/components/CommonStyles";
-import { ImageButton } from "@/components/ImageButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,4 +1,4 @@
-import type { Breadcrumb } from "@/community/home/CommunityInfoBean";
+import type { Breadcrumb } from "@/community/model/CommunityInfoBean";
 import type { ListedPost } from "@/posts/model/actions/api";
 import { processSinglePostListMedia } from "@/posts/model/mediaSplit";
 import { mapPostBean, type PostBean } from "@/posts/model/PostBean";

@@ -1,10 +1,10 @@
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import type { Person } from "@/community/model/PeopleListSheet";
 import { logFailure } from "@/core/debugLog";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { request } from "@/core/webService/request";
 import { getResponseMessage, type WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import type { Person } from "@/events/PeopleListSheet";
 import { CommunityListPostMode, CommunityPostStatusType, type PostStatus } from "@/posts/model/PostBean";
 import { mapShownPost, type ShownPost } from "./ShownPost";
 

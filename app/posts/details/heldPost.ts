@@ -1,4 +1,4 @@
-import type { Breadcrumb, CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { Breadcrumb, CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { PostBean } from "@/posts/model/PostBean";
 import { CommunityPostStatusType, type PostStatus } from "@/posts/model/PostBean";
 import type { LoadedPost } from "./api";

@@ -1,7 +1,7 @@
-import { communityUtilCallFollowCommunityAPI } from "@/community/home/CommunityFollowFlow";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { askForReason, closeReasonDialog } from "@/components/askForReason";
-import { DeleteReasonDialog } from "@/components/ReasonDialog";
+import { communityUtilCallFollowCommunityAPI } from "@/community/model/CommunityFollowFlow";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { askForReason, closeReasonDialog } from "@/components/dialogs/askForReason";
+import { DeleteReasonDialog } from "@/components/dialogs/ReasonDialog";
 import { showMultiOptionAlert, showOutcome } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";

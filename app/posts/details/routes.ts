@@ -1,5 +1,5 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import type { CommunityParams } from "@/community/home/routes";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import type { CommunityParams } from "@/community/model/CommunityParams";
 import type { ScreenTable } from "@/navigation/routeParams";
 import type { PostBean, PostStatus } from "@/posts/model/PostBean";
 

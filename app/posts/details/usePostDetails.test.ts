@@ -5,7 +5,7 @@ import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
-import { setNetwork } from "@/platform/network.node";
+import { setNetwork } from "@/platform/network";
 import { setIsLoading } from "@/store/actions/overlays";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { POST } from "../../../devserver/posts/demoPosts";
@@ -16,7 +16,7 @@ import { breadcrumbsOf } from "./heldPost";
 import { usePostDetails } from "./usePostDetails";
 
 // The dialogs draw icons, which only a bundler can load.
-vi.mock("@/components/ReasonDialog", () => ({}));
+vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
 
 addPageForHooks();
 const app = setUpApp();

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
-import { useOneAtATime } from "@/components/useOneAtATime";
-import { useOnFocus } from "@/components/useOnFocus";
-import { useScreenInFront } from "@/components/useScreenInFront";
+import { useOneAtATime } from "@/components/hooks/useOneAtATime";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";

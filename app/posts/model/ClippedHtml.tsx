@@ -1,9 +1,9 @@
 import { memo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/buttons/Touchable";
 import { mendClipped, withoutAsides } from "@/components/html/drawableMarkup";
 import { HtmlView } from "@/components/html/HtmlView";
-import { Touchable } from "@/components/Touchable";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { clipText } from "./clipText";

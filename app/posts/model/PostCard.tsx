@@ -1,6 +1,6 @@
 import { memo, useMemo } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { FileUploadServletCateogry } from "@/core/files/upload";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,11 +1,11 @@
 import { memo, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { ThemedButton } from "@/components/ThemedButton";
-import { Touchable } from "@/components/Touchable";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { Touchable } from "@/components/buttons/Touchable";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import type { Size } from "@/platform/images.types";
+import type { Size } from "@/platform/images/types";
 import { type PostContentItem, viewType } from "./content/PostContentItem";
 import { ImageContentItem } from "./items/gallery/ImageContentItem";
 import { LocationContentItem } from "./items/location/LocationContentItem";

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
 import { CommonStyles } from "@/components/CommonStyles";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { Icon } from "@/components/Icon";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { ThemedButton } from "@/components/ThemedButton";
 import { convertUTCDateToLocalWithFormat, DATE_TIME_FORMAT } from "@/core/dates/dateFormat";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

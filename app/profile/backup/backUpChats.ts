@@ -3,6 +3,13 @@ import { assertSignedIn, currentSignIn } from "@/chat/engine/signIn";
 import { AppSession } from "@/core/AppSession";
 import { getCurrentUTCDateString } from "@/core/dates/timestamps";
 import { writeLog } from "@/core/debugLog";
+import {
+  BACKUP_ZIP,
+  copyBackupItem,
+  DATABASE_COPY,
+  MEDIA_FOLDERS,
+  WORK_FOLDER,
+} from "@/core/files/backupFolder";
 import { deleteFileFromPath } from "@/core/files/localFiles";
 import { FileUploadServletCateogry, retrieveUploadFileName, uploadImageToServer } from "@/core/files/upload";
 import { asRecord, asText } from "@/core/json";
@@ -12,7 +19,6 @@ import { files } from "@/platform/files";
 import { zip } from "@/platform/zip";
 import { type BackupSetting, recordBackup } from "./api";
 import { withOverlayProgress } from "./overlayProgress";
-import { BACKUP_ZIP, copyBackupItem, DATABASE_COPY, MEDIA_FOLDERS, WORK_FOLDER } from "./workFolder";
 import { buildBackupZipPassword } from "./zipPassword";
 
 const PROGRESS_INTERVAL_MS = 200;

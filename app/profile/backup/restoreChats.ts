@@ -1,5 +1,12 @@
 import { importDatabase } from "@/chat/database/chatDatabase";
 import { assertSignedIn, currentSignIn } from "@/chat/engine/signIn";
+import {
+  copyBackupItem,
+  DATABASE_COPY,
+  DOWNLOADED_ZIP,
+  MEDIA_FOLDERS,
+  WORK_FOLDER,
+} from "@/core/files/backupFolder";
 import { getFileServletURL } from "@/core/files/mediaURL";
 import { objToQueryString } from "@/core/links/queryString";
 import { getMyEmailAddress } from "@/core/user/currentUser";
@@ -7,7 +14,6 @@ import { files } from "@/platform/files";
 import { zip } from "@/platform/zip";
 import type { BackupSetting } from "./api";
 import { withOverlayProgress } from "./overlayProgress";
-import { copyBackupItem, DATABASE_COPY, DOWNLOADED_ZIP, MEDIA_FOLDERS, WORK_FOLDER } from "./workFolder";
 import { buildBackupZipPassword } from "./zipPassword";
 
 const PROGRESS_INTERVAL_MS = 250;

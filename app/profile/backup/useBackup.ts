@@ -1,12 +1,13 @@
 import { useCallback, useRef, useState } from "react";
 import { currentSignIn, type SignIn } from "@/chat/engine/signIn";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { showAlert, showMultiOptionAlert } from "@/core/alerts";
 import { logFailure } from "@/core/debugLog";
+import { removeBackupFiles } from "@/core/files/backupFolder";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
-import { createTurns } from "@/platform/turns";
+import { createTurns } from "@/platform/support/turns";
 import {
   type BackupSetting,
   type BackupSummary,
@@ -15,7 +16,6 @@ import {
 } from "./api";
 import { backUpChats } from "./backUpChats";
 import { restoreChats } from "./restoreChats";
-import { removeBackupFiles } from "./workFolder";
 
 const OFFLINE = "Please check your internet connection";
 const isOffline = () => AppSession.getInstance().internetIsOffline;

@@ -2,7 +2,7 @@ import { useRef, useState } from "react";
 import type { MobileVerificationHandle } from "@/auth/numberProof/useVerificationSheet";
 import { OTP_CALLING_CODE, proceedWithVerifyAlert } from "@/auth/numberProof/verifyAlert";
 import { arrangeThemes, needsOnboarding, type ThemeOption } from "@/auth/personalise/themeOptions";
-import { useThemeColor } from "@/components/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { showActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";

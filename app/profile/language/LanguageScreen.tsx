@@ -1,6 +1,6 @@
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { useThemeColor } from "@/components/useThemeColor";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";

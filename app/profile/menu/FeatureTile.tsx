@@ -2,9 +2,9 @@ import { Image } from "expo-image";
 import { LinearGradient } from "expo-linear-gradient";
 import { StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
-import { Touchable } from "@/components/Touchable";
-import { textColorOn, useThemeColor } from "@/components/useThemeColor";
+import { textColorOn, useThemeColor } from "@/components/hooks/useThemeColor";
 import { normalizePixel } from "@/core/look/metrics";
 import type { Feature } from "./featureTiles";
 

@@ -1,9 +1,9 @@
 import { useRoute } from "@react-navigation/native";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { BackToTopList } from "@/components/BackToTopList";
-import { TabRootFrame } from "@/components/TabRootFrame";
-import { ThemedButton } from "@/components/ThemedButton";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { TabRootFrame } from "@/components/frames/TabRootFrame";
+import { BackToTopList } from "@/components/lists/BackToTopList";
 import { getAppVersion } from "@/core/deviceFacts";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

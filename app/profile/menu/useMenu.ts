@@ -1,5 +1,5 @@
 import { useCallback, useState } from "react";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { showActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";

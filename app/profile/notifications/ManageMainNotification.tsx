@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { Touchable } from "@/components/Touchable";
-import { useThemeColor } from "@/components/useThemeColor";
+import { Touchable } from "@/components/buttons/Touchable";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

@@ -1,8 +1,8 @@
 import type { ReactElement } from "react";
 import type { NotificationBean } from "@/chat/engine/notifications/NotificationBean";
 import { NotificationRowPlaceholder } from "@/community/home/notifications/NotificationRow";
-import { PagedList } from "@/components/pagedList/PagedList";
-import type { PagedListState } from "@/components/pagedList/usePagedList";
+import { PagedList } from "@/components/lists/PagedList";
+import type { PagedListState } from "@/components/lists/usePagedList";
 import { UnderlineTabs } from "@/components/UnderlineTabs";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";

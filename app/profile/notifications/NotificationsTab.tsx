@@ -4,8 +4,8 @@ import { NotificationCategory } from "@/chat/engine/notifications/NotificationBe
 import { markGeneralNotificationRead } from "@/community/home/notifications/api";
 import { useNotificationList } from "@/community/home/notifications/useNotificationList";
 import { AppText } from "@/components/AppText";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { TabRootFrame } from "@/components/TabRootFrame";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
+import { TabRootFrame } from "@/components/frames/TabRootFrame";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { asText } from "@/core/json";

@@ -1,6 +1,6 @@
 import { act, cleanup, renderHook, waitFor } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it } from "vitest";
-import { setNetwork } from "@/platform/network.node";
+import { setNetwork } from "@/platform/network";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { holdRequests } from "../../../test/heldRequests";
 import { addPageForHooks } from "../../../test/pageForHooks";

@@ -1,9 +1,9 @@
 import { useCallback, useRef, useState } from "react";
 import type { NotificationBean } from "@/chat/engine/notifications/NotificationBean";
 import { fetchNotificationPage } from "@/community/home/notifications/api";
-import { openEndedPage } from "@/components/pagedList/Page";
-import { usePagedList } from "@/components/pagedList/usePagedList";
-import { useIsMounted } from "@/components/useIsMounted";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { openEndedPage } from "@/components/lists/Page";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";

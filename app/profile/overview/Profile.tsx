@@ -1,6 +1,6 @@
 import { FlatList } from "react-native";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { TabRootFrame } from "@/components/TabRootFrame";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { TabRootFrame } from "@/components/frames/TabRootFrame";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
-import { QuickLinkButton } from "@/community/home/widgets/QuickLinkButton";
+import { QuickLinkButton } from "@/community/model/widgets/QuickLinkButton";
 import { AppText } from "@/components/AppText";
+import { IconButton } from "@/components/buttons/IconButton";
+import { Touchable } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon, type IconName } from "@/components/Icon";
-import { IconButton } from "@/components/IconButton";
-import { Touchable } from "@/components/Touchable";
 import { UnderlineTabs } from "@/components/UnderlineTabs";
-import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";

@@ -2,13 +2,13 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
-import { Touchable } from "@/components/Touchable";
+import { Touchable } from "@/components/buttons/Touchable";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { priceText } from "@/core/text/currency";
 import { getInitials } from "@/core/text/getInitials";
 import { getMyEmailAddress } from "@/core/user/currentUser";
-import { priceText } from "@/marketplace/currency";
 import { isOwnItem, type MarketItem } from "@/marketplace/MarketItem";
 import { NavigationService } from "@/navigation/NavigationService";
 

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from "react";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";

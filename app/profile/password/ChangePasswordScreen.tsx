@@ -1,8 +1,8 @@
 import { useRef } from "react";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { FormScrollView } from "@/components/form/FormScrollView";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import { type ChangePasswordHandle, ChangePasswordView } from "./ChangePasswordView";

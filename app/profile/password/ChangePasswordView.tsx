@@ -1,12 +1,12 @@
 import { type Ref, useImperativeHandle } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { TNCView } from "@/auth/terms/TNCView";
 import { AppText } from "@/components/AppText";
-import { FormTextInput } from "@/components/FormTextInput";
-import { ThemedButton } from "@/components/ThemedButton";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { FormTextInput } from "@/components/form/FormTextInput";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { TNCView } from "@/profile/terms/TNCView";
 import { type ChangePasswordOptions, useChangePassword } from "./useChangePassword";
 
 export interface ChangePasswordHandle {

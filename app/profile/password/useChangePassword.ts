@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { useOneAtATime } from "@/components/useOneAtATime";
+import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { showAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";

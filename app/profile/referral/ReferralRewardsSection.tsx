@@ -1,9 +1,9 @@
 import { Image } from "expo-image";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
 import { CommonStyles } from "@/components/CommonStyles";
-import { ThemedButton } from "@/components/ThemedButton";
-import { useThemeColor } from "@/components/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";

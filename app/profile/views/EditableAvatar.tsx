@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { AvatarImage } from "@/components/AvatarImage";
+import { textColorOn } from "@/components/hooks/useThemeColor";
 import { Icon, type IconName } from "@/components/Icon";
-import { textColorOn } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

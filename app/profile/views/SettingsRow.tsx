@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { Touchable, type TouchableProps } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
+import { ThemedSwitch } from "@/components/form/ThemedSwitch";
 import { Icon } from "@/components/Icon";
-import { ThemedSwitch } from "@/components/ThemedSwitch";
-import { Touchable, type TouchableProps } from "@/components/Touchable";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 

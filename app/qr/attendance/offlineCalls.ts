@@ -9,8 +9,8 @@ import { translate } from "@/core/i18n/translate";
 import { isRecord } from "@/core/json";
 import { getAsyncStorageData, isLoggedIn, storeAsyncStorageData } from "@/core/storage";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
-import { createTurns } from "@/platform/turns";
-import { callScanPrambAPI } from "./callScanPrambAPI";
+import { createTurns } from "@/platform/support/turns";
+import { callScanPrambAPI } from "@/qr/model/attendance/callScanPrambAPI";
 
 const DEFAULT_REMINDER_INTERVAL_MS = 3_600_000;
 const DEFAULT_REMINDER_COUNT = 3;

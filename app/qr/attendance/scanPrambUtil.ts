@@ -5,7 +5,7 @@ import { DATE_TIME_FORMAT, formatDate } from "@/core/dates/dateFormat";
 import { inBackground, logFailure, writeLog } from "@/core/debugLog";
 import { getCurrentLocation } from "@/core/device/currentLocation";
 import { LocationPermissionWithCallback } from "@/core/device/permissions";
-import { encodeUriPart } from "@/platform/encodeUriPart";
+import { encodeUriPart } from "@/platform/support/encodeUriPart";
 import { addScannedBusinessCard } from "@/qr/cards/addScannedBusinessCard";
 import { VCARD_BEGIN } from "@/qr/cards/vCard";
 import { qrKey } from "@/qr/qrKey";

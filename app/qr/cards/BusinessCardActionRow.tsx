@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/buttons/Touchable";
 import { Icon, type IconName } from "@/components/Icon";
-import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
 import { openURLSchemeWithCallback } from "@/core/links/openLink";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,9 +1,9 @@
 import { type ReactNode, useCallback, useState } from "react";
 import { ScrollView, StyleSheet, Text, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { useOnFocus } from "@/components/useOnFocus";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { translate } from "@/core/i18n/translate";
 import { withWebScheme } from "@/core/links/linkKinds";
 import { openURLSchemeWithCallback } from "@/core/links/openLink";

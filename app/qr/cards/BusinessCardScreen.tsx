@@ -1,10 +1,10 @@
 import { Image } from "expo-image";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { IconButton } from "@/components/IconButton";
-import { Pager } from "@/components/Pager";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { ThemedButton } from "@/components/ThemedButton";
+import { IconButton } from "@/components/buttons/IconButton";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { Pager } from "@/components/pager/Pager";
 import { UnderlineTabs } from "@/components/UnderlineTabs";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";

@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useRef } from "react";
-import { useIsMounted } from "@/components/useIsMounted";
-import { useOnFocus } from "@/components/useOnFocus";
-import { useScreenInFront } from "@/components/useScreenInFront";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { disableAndroidBackButton } from "@/core/device/androidBackButton";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
-import { showInvalidCodeAlert } from "@/qr/scanner/invalidCodeAlert";
-import { ScannerFrame } from "@/qr/scanner/ScannerFrame";
-import { ZRQRScanner, type ZRQRScannerHandle } from "@/qr/scanner/ZRQRScanner";
+import { showInvalidCodeAlert } from "@/qr/model/scanner/invalidCodeAlert";
+import { ScannerFrame } from "@/qr/model/scanner/ScannerFrame";
+import { ZRQRScanner, type ZRQRScannerHandle } from "@/qr/model/scanner/ZRQRScanner";
 import { saveBusinessCard } from "./api";
 import { processVCardData } from "./vCard";
 

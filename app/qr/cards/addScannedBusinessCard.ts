@@ -1,7 +1,7 @@
 import { showAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
-import { INVALID_CODE } from "@/qr/scanner/invalidCodeAlert";
+import { INVALID_CODE } from "@/qr/model/scanner/invalidCodeAlert";
 import { saveBusinessCard } from "./api";
 import { TAB_MODULES } from "./BusinessCardBean";
 import { processVCardData } from "./vCard";

@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from "react";
-import { useIsMounted } from "@/components/useIsMounted";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { showActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";

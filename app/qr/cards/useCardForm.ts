@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { useIsMounted } from "@/components/useIsMounted";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { checkRequiredEntries } from "@/core/formAlerts";
 import { translate } from "@/core/i18n/translate";

@@ -1,12 +1,12 @@
 // @vitest-environment happy-dom
 import { renderHook, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { AESDecrypt } from "@/core/crypto/aes";
 import { useMyCode } from "./useMyCode";
 
-vi.mock("@/components/useOnFocus", () => ({ useOnFocus: vi.fn() }));
+vi.mock("@/components/hooks/useOnFocus", () => ({ useOnFocus: vi.fn() }));
 vi.mock("@/store/hooks", () => ({ useAppSelector: () => ({ userId: "", userName: "", userAvatarURI: {} }) }));
 
 it("keeps the session's name and e-mail while the store holds no user", async () => {

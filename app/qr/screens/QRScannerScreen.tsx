@@ -1,12 +1,12 @@
-import { useThemeColor } from "@/components/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { validEmail } from "@/core/text/textChecks";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
+import { INVALID_CODE, showInvalidCodeAlert } from "@/qr/model/scanner/invalidCodeAlert";
+import { ScannerFrame } from "@/qr/model/scanner/ScannerFrame";
+import { ZRQRScanner } from "@/qr/model/scanner/ZRQRScanner";
 import { ScannerOpenFrom } from "@/qr/ScannerOpenFrom";
-import { INVALID_CODE, showInvalidCodeAlert } from "@/qr/scanner/invalidCodeAlert";
-import { ScannerFrame } from "@/qr/scanner/ScannerFrame";
-import { ZRQRScanner } from "@/qr/scanner/ZRQRScanner";
 import { openScannedChat } from "./openScannedChat";
 import { ScanOutcome } from "./ScanOutcome";
 import { useAttendanceScan } from "./useAttendanceScan";

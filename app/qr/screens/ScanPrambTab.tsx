@@ -1,14 +1,14 @@
 import { StyleSheet } from "react-native";
-import { ThemedScreenContainer } from "@/components/ThemedScreenContainer";
-import { sessionThemeColor } from "@/components/useThemeColor";
+import { PageKeyboardRoom } from "@/components/frames/PageKeyboardRoom";
+import { ThemedScreenContainer } from "@/components/frames/ThemedScreenContainer";
+import { sessionThemeColor } from "@/components/hooks/useThemeColor";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
-import { showInvalidCodeAlert } from "@/qr/scanner/invalidCodeAlert";
-import { ZRQRScanner } from "@/qr/scanner/ZRQRScanner";
+import { showInvalidCodeAlert } from "@/qr/model/scanner/invalidCodeAlert";
+import { ZRQRScanner } from "@/qr/model/scanner/ZRQRScanner";
 import { useAppSelector } from "@/store/hooks";
-import { PageKeyboardRoom } from "@/webapps/host/PageKeyboardRoom";
 import { ScanOutcome } from "./ScanOutcome";
 import { useAttendanceScan } from "./useAttendanceScan";
 

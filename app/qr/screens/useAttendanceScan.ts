@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { processScanPrambQRData } from "@/qr/attendance/scanPrambUtil";
-import type { ZRQRScannerHandle } from "@/qr/scanner/ZRQRScanner";
+import type { ZRQRScannerHandle } from "@/qr/model/scanner/ZRQRScanner";
 
 interface AttendanceScanOptions {
   title: string;

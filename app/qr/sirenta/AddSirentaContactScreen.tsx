@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { SearchField } from "@/components/SearchField";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
+import { SearchField } from "@/components/form/SearchField";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { ImageButton } from "@/components/buttons/ImageButton";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
-import { ImageButton } from "@/components/ImageButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
 import { UnderlineTabs } from "@/components/UnderlineTabs";
-import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";

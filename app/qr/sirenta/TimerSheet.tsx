@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { IconButton } from "@/components/buttons/IconButton";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { Touchable } from "@/components/buttons/Touchable";
 import { DateTimePicker } from "@/components/dateTime/DateTimePicker";
 import { Icon } from "@/components/Icon";
-import { IconButton } from "@/components/IconButton";
-import { ThemedButton } from "@/components/ThemedButton";
-import { Touchable } from "@/components/Touchable";
 import { formatDate } from "@/core/dates/dateFormat";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

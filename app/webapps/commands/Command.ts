@@ -1,4 +1,4 @@
-import type { WebViewHandle } from "@/platform/WebView.types";
+import type { WebViewHandle } from "@/platform/WebView/types";
 import type { BackSteps } from "@/webapps/host/BackSteps";
 import type { PageAuthorisation } from "@/webapps/host/PageAuthorisation";
 import type { PageScanner } from "@/webapps/host/PageScanner";

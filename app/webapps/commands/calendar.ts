@@ -7,8 +7,8 @@ import {
 import { asRecord, asText } from "@/core/json";
 import { Palette } from "@/core/look/Palette";
 import { calendar } from "@/platform/calendar";
-import type { CalendarEvent, Frequency } from "@/platform/calendar.types";
-import { createTurns } from "@/platform/turns";
+import type { CalendarEvent, Frequency } from "@/platform/calendar/types";
+import { createTurns } from "@/platform/support/turns";
 import { answers, type CommandCall, type CommandFamily } from "./Command";
 
 const FREQUENCIES: Frequency[] = ["daily", "weekly", "monthly", "yearly"];

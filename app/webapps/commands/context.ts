@@ -6,7 +6,7 @@ import { NetworkUtil } from "@/core/NetworkUtil";
 import { getStoredText } from "@/core/storage";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";
-import { encodeUriPart } from "@/platform/encodeUriPart";
+import { encodeUriPart } from "@/platform/support/encodeUriPart";
 import { CommunityListPostMode } from "@/posts/model/PostBean";
 import type { PostContext, WebAppHost } from "@/webapps/host/WebAppHost";
 import { answers, type CommandFamily } from "./Command";

@@ -7,7 +7,7 @@ import { settings } from "@/core/settings";
 import { getStoredText, storeAsyncStorageData } from "@/core/storage";
 import { getMyEmailAddress, getUserFirstName, getUserMobileNumber } from "@/core/user/currentUser";
 import { getSessionId } from "@/core/webService/envelope";
-import { createTurns } from "@/platform/turns";
+import { createTurns } from "@/platform/support/turns";
 import { answers, type Command, type CommandFamily } from "./Command";
 
 declare module "@/core/user/UserProfileInfo" {

@@ -5,8 +5,8 @@ import { device } from "@/platform/device";
 import {
   resetQRAttendanceOfflineData,
   storeQRAttendanceOfflineData,
-} from "@/qr/attendance/offlineAttendance";
-import { type QROfflinePrompt, showOfflineDataPromptDialog } from "@/qr/attendance/offlinePrompts";
+} from "@/qr/model/attendance/offlineAttendance";
+import { type QROfflinePrompt, showOfflineDataPromptDialog } from "@/qr/model/attendance/offlinePrompts";
 import type { CommandCall, CommandFamily } from "./Command";
 
 const scan = ({ scanner, answer, answerRaw }: CommandCall, onAbandon?: () => void) =>

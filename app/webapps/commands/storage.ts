@@ -1,5 +1,5 @@
 import { decodeStoredText, readStoredText, writeStoredValue } from "@/core/storedValue";
-import { createTurns } from "@/platform/turns";
+import { createTurns } from "@/platform/support/turns";
 import type { Command, CommandCall, CommandFamily } from "./Command";
 
 // In arrival order, so that a page reads what it has just stored.

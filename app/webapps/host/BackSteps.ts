@@ -1,4 +1,4 @@
-import type { PageState, WebViewHandle } from "@/platform/WebView.types";
+import type { PageState, WebViewHandle } from "@/platform/WebView/types";
 
 /** Knows whether a step back belongs to the page or to the screen around it. */
 export class BackSteps {

@@ -5,8 +5,8 @@ import { MD5Encryption } from "@/core/crypto/digests";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { generateWebviewAppToken } from "@/core/user/tokens";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { originOf } from "@/platform/page/origin";
-import { callScanPrambAPI } from "@/qr/attendance/callScanPrambAPI";
+import { originOf } from "@/platform/WebView/origin";
+import { callScanPrambAPI } from "@/qr/model/attendance/callScanPrambAPI";
 import { asRawParameter, isBlankAddress } from "./addresses";
 
 const APP_STORE_PATH = "/zarnel/AppStore";

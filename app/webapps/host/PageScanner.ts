@@ -4,7 +4,7 @@ import { withWebScheme } from "@/core/links/linkKinds";
 import { openURLSchemeWithCallback } from "@/core/links/openLink";
 import { validURL } from "@/core/links/validURL";
 import { device } from "@/platform/device";
-import { createObservable } from "@/platform/listeners";
+import { createObservable } from "@/platform/support/listeners";
 import { leaveHost } from "./leaveHost";
 import type { WebAppHost } from "./WebAppHost";
 

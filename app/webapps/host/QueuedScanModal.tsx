@@ -1,6 +1,6 @@
 import { useRef } from "react";
-import { useScreenInFront } from "@/components/useScreenInFront";
-import { IOSQRScanModal, type IOSQRScanModalHandle } from "@/qr/scanner/IOSQRScanModal";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
+import { IOSQRScanModal, type IOSQRScanModalHandle } from "@/qr/model/scanner/IOSQRScanModal";
 import { closeModal, ModalConstant } from "@/store/actions/modals";
 import { useAppDispatch, useAppSelector } from "@/store/hooks";
 

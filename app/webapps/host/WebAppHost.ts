@@ -1,4 +1,4 @@
-import type { PageState } from "@/platform/WebView.types";
+import type { PageState } from "@/platform/WebView/types";
 import type { PostBean } from "@/posts/model/PostBean";
 
 export type PostContext = Partial<

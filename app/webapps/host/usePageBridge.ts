@@ -1,9 +1,9 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
-import { useScreenInFront } from "@/components/useScreenInFront";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { useAppEvent } from "@/core/eventBus";
 import { onHardwareBack } from "@/platform/hardwareBack";
-import type { WebViewHandle } from "@/platform/WebView.types";
+import type { WebViewHandle } from "@/platform/WebView/types";
 import { PageBridge } from "./PageBridge";
 import type { WebAppHost } from "./WebAppHost";
 

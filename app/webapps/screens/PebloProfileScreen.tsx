@@ -1,8 +1,8 @@
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { PageKeyboardRoom } from "@/components/frames/PageKeyboardRoom";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
-import { PageKeyboardRoom } from "@/webapps/host/PageKeyboardRoom";
 import { WebAppInterface } from "@/webapps/WebAppInterface";
 import { useAssistantPage } from "./useAssistantPage";
 

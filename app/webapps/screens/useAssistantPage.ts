@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { useScreenInFront } from "@/components/useScreenInFront";
-import { sessionThemeColor, useThemeColor } from "@/components/useThemeColor";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
+import { sessionThemeColor, useThemeColor } from "@/components/hooks/useThemeColor";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";

@@ -1,4 +1,4 @@
-import { DOUBLE_TAP_MS } from "@/components/ScreenTapGuard";
+import { DOUBLE_TAP_MS } from "@/components/frames/ScreenTapGuard";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
 
 let lastClick: MouseEvent | undefined;

@@ -9,7 +9,7 @@ import {
 import { ChatContentStatus, ChatMessageStatus, ChatMessageTypeValue } from "@/chat/database/schema/enums";
 import { columnsOf, messageTable } from "@/chat/database/schema/tables";
 import { firstRow, loggedAs, placeholders, rowExists, selectNumber } from "@/chat/database/statements";
-import type { SqlValue } from "@/platform/sqlite.types";
+import type { SqlValue } from "@/platform/sqlite/types";
 import type { ChatContentBean, NoChatContent, UnsentMessage } from "./ChatContentBean";
 
 // A read that fails is logged and gives what it would give for no match.

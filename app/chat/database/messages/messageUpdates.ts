@@ -4,7 +4,7 @@ import { updateUnseenMsgCount } from "@/chat/database/rooms/roomStore";
 import { VlomtChatContentKey as Message } from "@/chat/database/schema/columnNames";
 import { ChatMessageStatus } from "@/chat/database/schema/enums";
 import { changesRows } from "@/chat/database/statements";
-import type { SqlValue } from "@/platform/sqlite.types";
+import type { SqlValue } from "@/platform/sqlite/types";
 
 // Unless said otherwise, each of these completes with whether it touched a row.
 

@@ -7,7 +7,7 @@ import {
 } from "@/chat/database/contacts/contactStore";
 import { syncAddressBook } from "@/core/root/addressBookSync";
 import { getAsyncStorageData } from "@/core/storage";
-import { setDevice } from "@/platform/device.node";
+import { setDevice } from "@/platform/device";
 import { phone } from "@/platform/standIn/phone.web";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { recordEvents } from "../../../../test/recordEvents";

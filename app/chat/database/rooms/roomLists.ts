@@ -7,7 +7,7 @@ import {
 import { ChatGroupTypeValue, ChatMessageStatus } from "@/chat/database/schema/enums";
 import { firstRow, selectNumber } from "@/chat/database/statements";
 import { writeLog } from "@/core/debugLog";
-import type { SqlValue } from "@/platform/sqlite.types";
+import type { SqlValue } from "@/platform/sqlite/types";
 import type { EmptyRoomListRow, RoomListRow } from "./ChatGroupBean";
 import { ROOM_FIELDS } from "./roomStore";
 

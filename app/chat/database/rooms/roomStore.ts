@@ -26,7 +26,7 @@ import {
 } from "@/chat/database/statements";
 import type { GroupTalkTopic } from "@/chat/protocol/packet";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
-import type { SqlValue } from "@/platform/sqlite.types";
+import type { SqlValue } from "@/platform/sqlite/types";
 import type { ChatGroupBean } from "./ChatGroupBean";
 
 const BY_ID = `${Room.keySeqId} = ?`;

@@ -2,7 +2,7 @@ import { assertSignedIn, currentSignIn, perSignIn, type SignIn } from "@/chat/en
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { PacketStatus } from "@/chat/protocol/packetTypes";
 import { logFailure } from "@/core/debugLog";
-import { createTurns } from "@/platform/turns";
+import { createTurns } from "@/platform/support/turns";
 
 const inTurn = createTurns();
 

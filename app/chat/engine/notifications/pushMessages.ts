@@ -14,7 +14,7 @@ import { NativeBridge } from "@/core/NativeBridge";
 import type { PushPayload } from "@/core/notifications/tapRecord";
 import { isLoggedIn } from "@/core/storage";
 import { fillInitiator } from "@/core/text/initiatorPlaceholder";
-import type { PushMessage } from "@/platform/push.types";
+import type { PushMessage } from "@/platform/push/types";
 import { createLocalPushNotification } from "./localNotifications";
 
 const HAND_OVER_DELAY_MS = 100;

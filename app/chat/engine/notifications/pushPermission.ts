@@ -3,7 +3,7 @@ import { inBackground, logFailure } from "@/core/debugLog";
 import { storeAsyncStorageData } from "@/core/storage";
 import { callAPIUpdateDeviceToken } from "@/core/webService/commonCalls";
 import { push } from "@/platform/push";
-import type { PushPermission } from "@/platform/push.types";
+import type { PushPermission } from "@/platform/push/types";
 
 /** At start and after a logout: asks unless notifications are allowed, and registers the token either way. */
 export async function firebaseCheckFCMPermission(): Promise<void> {

@@ -14,7 +14,7 @@ import {
   uploadImageToServer,
 } from "@/core/files/upload";
 import { showToast } from "@/core/toast";
-import { mimeTypeOf } from "@/platform/fileSystem/mimeType";
+import { mimeTypeOf } from "@/platform/files/mimeType";
 import { images } from "@/platform/images";
 import { sendGroupTalkMediaMessage } from "./senders";
 

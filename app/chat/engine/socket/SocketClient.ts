@@ -5,7 +5,7 @@ import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { removeAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { tcpSocket } from "@/platform/tcpSocket";
-import type { TcpConnection } from "@/platform/tcpSocket.types";
+import type { TcpConnection } from "@/platform/tcpSocket/types";
 import { MessageCutter } from "./MessageCutter";
 import { armReplyTimer, disarmReplyTimer } from "./replyTimer";
 

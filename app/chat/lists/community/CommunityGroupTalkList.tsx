@@ -1,7 +1,7 @@
 import { PlusButton } from "@/chat/lists/rooms/PlusButton";
 import { SwipeRoomList } from "@/chat/lists/rooms/SwipeRoomList";
-import { isOwnerOrAdmin } from "@/community/home/standing";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { isOwnerOrAdmin } from "@/community/model/standing";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";

@@ -1,9 +1,9 @@
 import { StyleSheet } from "react-native";
 import type { FriendRow } from "@/chat/database/contacts/ContactBean";
 import { createNewPrivateChatroom } from "@/chat/engine/privateChat/privateRooms";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { AppSession } from "@/core/AppSession";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";

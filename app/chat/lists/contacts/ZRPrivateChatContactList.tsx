@@ -6,14 +6,14 @@ import { avatarPathOf } from "@/chat/lists/rows/avatarPath";
 import { ZRContactViewAccessoryView } from "@/chat/lists/rows/CheckCircle";
 import { ZRContactView } from "@/chat/lists/rows/ZRContactView";
 import { AppText } from "@/components/AppText";
-import { RowSeparator } from "@/components/RowSeparator";
-import { SearchField } from "@/components/SearchField";
+import { SearchField } from "@/components/form/SearchField";
+import { RowSeparator } from "@/components/lists/RowSeparator";
 import { ContactRowPlaceholder } from "@/components/skeleton/ContactRowPlaceholder";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { RefreshControl } from "@/platform/RefreshControl";
+import { RefreshControl } from "@/platform/lists/RefreshControl";
 import { useFriends } from "./useFriends";
 
 interface ContactListProps {

@@ -3,7 +3,7 @@ import { expect, it } from "vitest";
 import { addContactIntoDB, newContactOf } from "@/chat/database/contacts/contactStore";
 import { announceContactSyncDone } from "@/chat/database/events";
 import { ContactIsFriend } from "@/chat/database/schema/enums";
-import { setAppState } from "@/platform/appState.node";
+import { setAppState } from "@/platform/appState";
 import { phone } from "@/platform/standIn/phone.web";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { addPageForHooks } from "../../../../test/pageForHooks";

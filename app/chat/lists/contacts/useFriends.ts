@@ -6,7 +6,7 @@ import {
   showContactDeniedAlert,
 } from "@/chat/database/phoneBook/contactPermissions";
 import { REPLY_TIMEOUT_MS } from "@/chat/engine/socket/replyTimer";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { showAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { inBackground, writeLog } from "@/core/debugLog";

@@ -1,6 +1,6 @@
 import type { Ref } from "react";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
 import { HOCCmntSelectionScreen } from "@/components/communityPicker/HOCCmntSelectionScreen";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
-import { IconButton } from "@/components/IconButton";
+import { IconButton } from "@/components/buttons/IconButton";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

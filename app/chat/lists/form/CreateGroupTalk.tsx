@@ -1,5 +1,5 @@
-import { AboveKeyboard } from "@/components/AboveKeyboard";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { GroupTalkForm } from "./GroupTalkForm";

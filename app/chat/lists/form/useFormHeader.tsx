@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { translate } from "@/core/i18n/translate";
 import type { GroupTalkFormHandle } from "./GroupTalkForm";
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { useStoredAvatar } from "@/chat/lists/rows/useStoredAvatar";
+import { useStoredAvatar } from "@/chat/engine/useStoredAvatar";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon, type IconName } from "@/components/Icon";
 import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

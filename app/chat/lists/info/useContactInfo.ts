@@ -2,7 +2,7 @@ import { useCallback, useState } from "react";
 import { getContactDisplayNameByJID } from "@/chat/database/contacts/contactDetails";
 import { getContactByJID } from "@/chat/database/contacts/contactStore";
 import { avatarPathOf } from "@/chat/lists/rows/avatarPath";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { inBackground } from "@/core/debugLog";
 
 interface ContactInfo {

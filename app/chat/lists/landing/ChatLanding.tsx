@@ -4,7 +4,7 @@ import type { RoomList } from "@/chat/lists/rooms/RoomList";
 import { SwipeRoomList } from "@/chat/lists/rooms/SwipeRoomList";
 import { useRoomList } from "@/chat/lists/rooms/useRoomList";
 import { UnreadPill } from "@/chat/lists/rows/UnreadPill";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { UnderlineTabs } from "@/components/UnderlineTabs";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";

@@ -8,7 +8,7 @@ import { useRecalls } from "@/chat/lists/rooms/useRoomList";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";

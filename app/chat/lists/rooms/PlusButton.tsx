@@ -1,5 +1,5 @@
+import { IconButton } from "@/components/buttons/IconButton";
 import { CommonStyles } from "@/components/CommonStyles";
-import { IconButton } from "@/components/IconButton";
 import { Palette } from "@/core/look/Palette";
 
 export const PlusButton = (props: { label: string; onPress(): void }) => (

@@ -3,8 +3,8 @@ import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
 import { getGroupTalkWithChatForChatSeqId } from "@/chat/database/rooms/roomLists";
 import { logFailure } from "@/core/debugLog";
 import { getUnique } from "@/core/lists";
-import { createObservable } from "@/platform/listeners";
-import { createTurns } from "@/platform/turns";
+import { createObservable } from "@/platform/support/listeners";
+import { createTurns } from "@/platform/support/turns";
 
 const PAGE_SIZE = 15;
 const HIGHEST_BADGE = 1000;

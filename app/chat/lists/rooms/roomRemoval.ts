@@ -3,7 +3,7 @@ import { clearAllChatMessageOfChat } from "@/chat/database/messages/messageUpdat
 import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
 import { deleteChatGroup } from "@/chat/database/rooms/roomStore";
 import { ChatGroupStatus, ChatGroupTypeValue } from "@/chat/database/schema/enums";
-import { leaveGroupTalk } from "@/chat/room/actions/leaveGroupTalk";
+import { leaveGroupTalk } from "@/chat/lists/talks/leaveGroupTalk";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { logFailure } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";

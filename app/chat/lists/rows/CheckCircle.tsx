@@ -1,5 +1,5 @@
-import { IconButton } from "@/components/IconButton";
-import { useThemeColor } from "@/components/useThemeColor";
+import { IconButton } from "@/components/buttons/IconButton";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 
 export enum ZRContactViewAccessoryView {
   ROUND_CHECKBOX = 0,

@@ -1,8 +1,9 @@
 import { memo, type ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { useStoredAvatar } from "@/chat/engine/useStoredAvatar";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
-import { Touchable } from "@/components/Touchable";
+import { Touchable } from "@/components/buttons/Touchable";
 import { Constant } from "@/core/Constant";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { AppImages } from "@/core/look/AppImages";
@@ -11,7 +12,6 @@ import { Palette } from "@/core/look/Palette";
 import { getInitials } from "@/core/text/getInitials";
 import { getApplicationIcon } from "@/core/user/currentUser";
 import { CheckCircle, ZRContactViewAccessoryView } from "./CheckCircle";
-import { useStoredAvatar } from "./useStoredAvatar";
 
 interface ZRContactViewProps {
   /** An address or an app path. */

@@ -4,10 +4,10 @@ import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
 import { ChatRoomRowView } from "@/chat/lists/rows/ChatRoomRowView";
 import { ZRContactViewAccessoryView } from "@/chat/lists/rows/CheckCircle";
 import { roomAvatarOf } from "@/chat/lists/rows/roomAvatarOf";
-import { PagedList } from "@/components/pagedList/PagedList";
-import type { PagedListState } from "@/components/pagedList/usePagedList";
-import { RowSeparator } from "@/components/RowSeparator";
-import { SearchField } from "@/components/SearchField";
+import { SearchField } from "@/components/form/SearchField";
+import { PagedList } from "@/components/lists/PagedList";
+import { RowSeparator } from "@/components/lists/RowSeparator";
+import type { PagedListState } from "@/components/lists/usePagedList";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 

@@ -7,8 +7,8 @@ import {
 } from "@/chat/database/messages/messageReads";
 import { type IMessageBean, mapIMessageBean } from "@/chat/engine/records/IMessageBean";
 import { logFailure, writeLog } from "@/core/debugLog";
-import { createObservable } from "@/platform/listeners";
-import { createTurns } from "@/platform/turns";
+import { createObservable } from "@/platform/support/listeners";
+import { createTurns } from "@/platform/support/turns";
 
 export const PAGE = { first: 10, older: 50, jump: 25 };
 const RECENT_IDS_KEPT = 100;

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ChatRoomStyles } from "@/chat/room/ChatRoomStyles";
+import { IconButton } from "@/components/buttons/IconButton";
 import { CommonStyles } from "@/components/CommonStyles";
-import { IconButton } from "@/components/IconButton";
 import { Overlay } from "@/components/overlay/Overlay";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
-import { VideoPlayer } from "@/platform/VideoPlayer";
+import { VideoPlayer } from "@/platform/video/VideoPlayer";
 
 interface AndroidVideoModalProps {
   fileURL: string;

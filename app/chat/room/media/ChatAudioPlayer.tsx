@@ -1,7 +1,7 @@
 import Slider from "@react-native-community/slider";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { IconButton } from "@/components/IconButton";
+import { IconButton } from "@/components/buttons/IconButton";
 import { convertSecondToMinutes } from "@/core/dates/dateFormat";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

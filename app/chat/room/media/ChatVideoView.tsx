@@ -1,14 +1,14 @@
 import { useCallback, useState } from "react";
 import { type GestureResponderEvent, StyleSheet, View } from "react-native";
 import { ChatRoomStyles } from "@/chat/room/ChatRoomStyles";
+import { Touchable } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
 import { Icon } from "@/components/Icon";
-import { Touchable } from "@/components/Touchable";
 import { checkIsFilePathExist } from "@/core/files/localFiles";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { device } from "@/platform/device";
-import { InlineVideo } from "@/platform/InlineVideo";
+import { InlineVideo } from "@/platform/video/InlineVideo";
 import { AndroidVideoModal } from "./AndroidVideoModal";
 import { VideoStill } from "./VideoStill";
 

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from "react";
 import { inBackground } from "@/core/debugLog";
 import { checkIsFilePathExist } from "@/core/files/localFiles";
-import { useSound } from "@/platform/useSound";
+import { useSound } from "@/platform/audio/useSound";
 
 /** A file that cannot be decoded never reports being loaded. */
 const LOAD_LIMIT_MS = 5_000;

@@ -10,7 +10,7 @@ import { ChatVideoView } from "@/chat/room/media/ChatVideoView";
 import { getChatFilePath } from "@/chat/room/media/chatFiles";
 import { openMarketplaceItem } from "@/chat/room/sending/marketplaceCard";
 import { AppText } from "@/components/AppText";
-import { Touchable } from "@/components/Touchable";
+import { Touchable } from "@/components/buttons/Touchable";
 import { translate } from "@/core/i18n/translate";
 import { splitAtLinks } from "@/core/links/textLinks";
 import { normalizePixel } from "@/core/look/metrics";

@@ -3,8 +3,8 @@ import { menuChoicesFor, onSelectMessageMenu } from "@/chat/room/actions/message
 import type { ChatRoom, RoomState } from "@/chat/room/ChatRoom";
 import { useRoomState } from "@/chat/room/useRoomState";
 import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/buttons/Touchable";
 import { Overlay } from "@/components/overlay/Overlay";
-import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { useRoomState } from "@/chat/room/useRoomState";
-import { sessionThemeColor } from "@/components/useThemeColor";
+import { sessionThemeColor } from "@/components/hooks/useThemeColor";
 import { WebAppInterface } from "@/webapps/WebAppInterface";
 
 /** A page that the chat server lays over the messages, in a frame of its choosing. */

@@ -5,7 +5,7 @@ import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { inputCamera, inputGallery } from "@/core/media/pickMedia";
 import { pickers } from "@/platform/pickers";
-import type { PickedFile } from "@/platform/pickers.types";
+import type { PickedFile } from "@/platform/pickers/types";
 import { bubbleFlagOf, tellNotSent } from "./ownMessages";
 import { type Attachment, prepareDocumentMessage, prepareImageMessage, prepareVideoMessage } from "./senders";
 

@@ -5,7 +5,7 @@ import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { fetchIntoRoom } from "@/chat/room/media/pictures";
 import { logFailure } from "@/core/debugLog";
 import { asText } from "@/core/json";
-import { CURRENCY_CODE, FormatCurrency } from "@/marketplace/currency";
+import { CURRENCY_CODE, FormatCurrency } from "@/core/text/currency";
 import type { MarketItem } from "@/marketplace/MarketItem";
 import { NavigationService } from "@/navigation/NavigationService";
 import { ownMessage } from "./ownMessages";

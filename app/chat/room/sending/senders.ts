@@ -14,9 +14,9 @@ import { putInRoom } from "@/chat/room/media/chatFiles";
 import { convertSecondToMinutes } from "@/core/dates/dateFormat";
 import { getCurrentUTCDateString } from "@/core/dates/timestamps";
 import { logFailure } from "@/core/debugLog";
-import type { PickedFile } from "@/platform/pickers.types";
+import type { Recording } from "@/platform/audio/useVoiceRecorder";
+import type { PickedFile } from "@/platform/pickers/types";
 import { random } from "@/platform/random";
-import type { Recording } from "@/platform/useVoiceRecorder";
 import { bubbleFlagOf, type Content, ownMessage, storeAsNewest, tellNotSent } from "./ownMessages";
 
 const TEST_OVERLAY = { text: "webtest", frame: { width: 250, height: 250, top: 100, left: 50 } };

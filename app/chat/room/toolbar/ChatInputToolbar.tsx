@@ -5,8 +5,8 @@ import { openAttachmentSheet, sendFromCamera } from "@/chat/room/sending/attachm
 import { sendTextMessage } from "@/chat/room/sending/senders";
 import { useRoomState } from "@/chat/room/useRoomState";
 import { AppText } from "@/components/AppText";
+import { IconButton } from "@/components/buttons/IconButton";
 import { Icon, type IconName } from "@/components/Icon";
-import { IconButton } from "@/components/IconButton";
 import { convertSecondToMinutes } from "@/core/dates/dateFormat";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";

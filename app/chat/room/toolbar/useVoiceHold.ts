@@ -3,10 +3,10 @@ import { Keyboard } from "react-native";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { sendVoiceMessage } from "@/chat/room/sending/senders";
 import { inBackground } from "@/core/debugLog";
+import { useVoiceRecorder } from "@/platform/audio/useVoiceRecorder";
 import { device } from "@/platform/device";
 import { useDrag } from "@/platform/gestures/useDrag";
 import { haptics } from "@/platform/haptics";
-import { useVoiceRecorder } from "@/platform/useVoiceRecorder";
 import { createVoiceHold } from "./voiceHold";
 
 /** The running recording, if any, and the touch handlers of the microphone button. */

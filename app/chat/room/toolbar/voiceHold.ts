@@ -3,9 +3,9 @@ import { writeLog } from "@/core/debugLog";
 import { delay } from "@/core/delay";
 import { requestMicrophonePermission } from "@/core/device/permissions";
 import { deleteFileFromPath } from "@/core/files/localFiles";
+import type { Recording, VoiceRecorder } from "@/platform/audio/useVoiceRecorder";
 import { linking } from "@/platform/linking";
-import { createObservable } from "@/platform/listeners";
-import type { Recording, VoiceRecorder } from "@/platform/useVoiceRecorder";
+import { createObservable } from "@/platform/support/listeners";
 
 /** People lift the finger while the last word is still being said. */
 const RUN_ON_MS = 500;

@@ -1,9 +1,9 @@
 import { saveCommunity } from "@/community/admin/CommunityRequestBean";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { FileUploadServletCateogry, uploadFile } from "@/core/files/upload";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { showToast } from "@/core/toast";
-import type { PickedFile } from "@/platform/pickers.types";
+import type { PickedFile } from "@/platform/pickers/types";
 
 export type CoverPhoto = Pick<PickedFile, "path" | "width" | "height">;
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { askForReason } from "@/components/askForReason";
-import { DeleteReasonDialog } from "@/components/ReasonDialog";
-import { ThemedButton } from "@/components/ThemedButton";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { askForReason } from "@/components/dialogs/askForReason";
+import { DeleteReasonDialog } from "@/components/dialogs/ReasonDialog";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

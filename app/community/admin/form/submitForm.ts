@@ -13,7 +13,7 @@ import {
 } from "@/community/admin/communitySwitches";
 import type { CommunityFormRecord } from "@/community/admin/openCommunityForm";
 import { storeLogo } from "@/community/admin/saveCommunityWithLogo";
-import { closeReasonDialog } from "@/components/askForReason";
+import { closeReasonDialog } from "@/components/dialogs/askForReason";
 import { pickFields } from "@/core/pickFields";
 
 export const draftOf = (record: CommunityFormRecord): CommunityDraft => ({

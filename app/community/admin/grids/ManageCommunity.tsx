@@ -1,15 +1,15 @@
 import { StyleSheet, View } from "react-native";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { AppText } from "@/components/AppText";
-import { BackToTopList } from "@/components/BackToTopList";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { Touchable } from "@/components/buttons/Touchable";
+import { TryAgain } from "@/components/buttons/TryAgain";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { BackToTopList } from "@/components/lists/BackToTopList";
 import { SkeletonTile } from "@/components/skeleton/SkeletonTile";
-import { Touchable } from "@/components/Touchable";
-import { TryAgain } from "@/components/TryAgain";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
-import { RefreshControl } from "@/platform/RefreshControl";
+import { RefreshControl } from "@/platform/lists/RefreshControl";
 import { MembershipTile } from "./MembershipTile";
 import { type ManagedSection, useManageCommunities } from "./useManageCommunities";
 

@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { PagedList } from "@/components/pagedList/PagedList";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { PagedList } from "@/components/lists/PagedList";
 import { SkeletonTile } from "@/components/skeleton/SkeletonTile";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,11 +1,11 @@
-import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import type { LoadPage } from "@/components/pagedList/Page";
+import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import type { LoadPage } from "@/components/lists/Page";
 import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { request } from "@/core/webService/request";
-import type { LandingInfoBody } from "@/landing/api";
+import type { LandingInfoBody } from "@/posts/feed/api";
 
 const NO_FEED = { trendingCommunityList: "N", postList: "N" } satisfies LandingInfoBody;
 

@@ -1,8 +1,8 @@
 import { useCallback, useState } from "react";
 import { isOwnerOf } from "@/community/admin/managerRights";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { usePagedList } from "@/components/pagedList/usePagedList";
-import { useOnFocus } from "@/components/useOnFocus";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { ALL_PAGES, deleteCommunities, loadJoinedCommunities, unfollowCommunities } from "./api";

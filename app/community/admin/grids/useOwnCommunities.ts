@@ -1,4 +1,4 @@
-import { usePagedList } from "@/components/pagedList/usePagedList";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { loadOwnCommunities } from "./api";
 
 export const useOwnCommunities = () =>

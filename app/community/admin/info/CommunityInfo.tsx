@@ -6,7 +6,7 @@ import { isOwnerOf, isSuperUser } from "@/community/admin/managerRights";
 import { perCommunity } from "@/community/admin/perCommunity";
 import { Section } from "@/community/admin/Section";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { AppText } from "@/components/AppText";
 import { CommonStyles } from "@/components/CommonStyles";
 import { Icon } from "@/components/Icon";

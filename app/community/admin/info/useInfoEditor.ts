@@ -9,7 +9,7 @@ import {
 } from "@/community/admin/communityDraft";
 import { storeLogo } from "@/community/admin/saveCommunityWithLogo";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { AppSession } from "@/core/AppSession";
 import { getMediaURL } from "@/core/files/mediaURL";
 

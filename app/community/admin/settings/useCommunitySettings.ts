@@ -8,9 +8,9 @@ import {
 } from "@/community/admin/communitySwitches";
 import { isOwnerOf, isSuperUser } from "@/community/admin/managerRights";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { askToDeleteCommunity } from "@/community/home/deleteCommunity";
-import type { CommunityParams } from "@/community/home/routes";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import type { CommunityParams } from "@/community/model/CommunityParams";
+import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
 import { askToDiscardChanges } from "@/core/formAlerts";
 import { pickFields } from "@/core/pickFields";
 import { NavigationService } from "@/navigation/NavigationService";

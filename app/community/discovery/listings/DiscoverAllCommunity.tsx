@@ -1,14 +1,14 @@
 import { StyleSheet, View } from "react-native";
 import { CommunityListRow } from "@/community/discovery/CommunityListRow";
 import { AppText } from "@/components/AppText";
+import { IconButton } from "@/components/buttons/IconButton";
+import { Touchable } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
+import { PickerListModal } from "@/components/dialogs/PickerListModal";
 import { Icon } from "@/components/Icon";
-import { IconButton } from "@/components/IconButton";
-import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { PickerListModal } from "@/marketplace/PickerListModal";
 import { NavigationService } from "@/navigation/NavigationService";
 import { ModalConstant } from "@/store/actions/modals";
 import { useQueuedModal } from "@/store/useQueuedModal";

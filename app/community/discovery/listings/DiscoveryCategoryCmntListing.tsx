@@ -1,6 +1,6 @@
 import { CommunityListRow } from "@/community/discovery/CommunityListRow";
-import { openCommunityHome } from "@/community/home/CommunityFollowFlow";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import { openCommunityHome } from "@/community/model/CommunityFollowFlow";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { translate } from "@/core/i18n/translate";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { CommunityListing } from "./CommunityListing";

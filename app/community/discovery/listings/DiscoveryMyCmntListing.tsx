@@ -1,7 +1,7 @@
 import { CommunityListRow } from "@/community/discovery/CommunityListRow";
-import { openCommunityHome } from "@/community/home/CommunityFollowFlow";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { CommunityRoleType } from "@/community/home/standing";
+import { openCommunityHome } from "@/community/model/CommunityFollowFlow";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { CommunityRoleType } from "@/community/model/standing";
 import { translate } from "@/core/i18n/translate";
 import { CommunityListing } from "./CommunityListing";
 import { useTitleSearch, withTitle } from "./titleSearch";

@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { fetchFeaturedPage } from "@/community/discovery/api";
 import { CommunityListRow } from "@/community/discovery/CommunityListRow";
 import { followPresses } from "@/community/discovery/followPresses";
-import { usePagedList } from "@/components/pagedList/usePagedList";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { translate } from "@/core/i18n/translate";
 import { CommunityListing } from "./CommunityListing";
 import { useTitleSearch, withTitle } from "./titleSearch";

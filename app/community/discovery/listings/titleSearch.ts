@@ -1,5 +1,5 @@
 import { useState } from "react";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 
 export type ListingSearch = ReturnType<typeof useListingSearch>;
 

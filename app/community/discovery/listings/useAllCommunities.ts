@@ -1,9 +1,9 @@
 import { useCallback, useMemo, useRef, useState } from "react";
 import { type CommunityQuery, fetchCommunityPage } from "@/community/discovery/api";
 import { followPresses } from "@/community/discovery/followPresses";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { usePagedList } from "@/components/pagedList/usePagedList";
-import { useOnFocus } from "@/components/useOnFocus";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { inBackground } from "@/core/debugLog";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";

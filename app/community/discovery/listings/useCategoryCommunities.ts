@@ -1,9 +1,9 @@
 import { useCallback } from "react";
 import { fetchCommunityPage } from "@/community/discovery/api";
 import { showAsFollowed } from "@/community/discovery/followPresses";
-import { isNotPublic, pressFollow } from "@/community/home/CommunityFollowFlow";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { usePagedList } from "@/components/pagedList/usePagedList";
+import { isNotPublic, pressFollow } from "@/community/model/CommunityFollowFlow";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { usePagedList } from "@/components/lists/usePagedList";
 
 export function useCategoryCommunities(categoryId: number) {
   const list = usePagedList<CommunityItem>(

@@ -1,5 +1,5 @@
 import { fetchMemberships, type Membership } from "@/community/discovery/api";
-import { usePagedList } from "@/components/pagedList/usePagedList";
+import { usePagedList } from "@/components/lists/usePagedList";
 
 export const useMemberships = () =>
   usePagedList(fetchMemberships, { keyOf: ({ community }) => community.cmntId, reloadOnFocus: true });

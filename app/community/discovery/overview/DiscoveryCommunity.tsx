@@ -1,12 +1,12 @@
 import { View } from "react-native";
 import { PreferencesButton } from "@/community/discovery/PreferencesButton";
-import { BackToTopList } from "@/components/BackToTopList";
+import { TryAgain } from "@/components/buttons/TryAgain";
 import { CommonStyles } from "@/components/CommonStyles";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { TryAgain } from "@/components/TryAgain";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { BackToTopList } from "@/components/lists/BackToTopList";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
-import { RefreshControl } from "@/platform/RefreshControl";
+import { RefreshControl } from "@/platform/lists/RefreshControl";
 import { DiscoverySection } from "./DiscoverySection";
 import { SectionPlaceholder } from "./SectionPlaceholder";
 import { useDiscovery } from "./useDiscovery";

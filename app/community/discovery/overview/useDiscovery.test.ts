@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { setDiscoverSuggestedCmntList } from "@/community/discovery/state/actions";
-import { setLatestSuggestedCmntList } from "@/landing/state/actions";
+import { setLatestSuggestedCmntList } from "@/posts/feed/state/actions";
 import { startStore } from "../../../../test/startStore";
 import { carouselSection } from "./useDiscovery";
 

@@ -2,7 +2,7 @@ import type { Store } from "@reduxjs/toolkit";
 import { useCallback, useState } from "react";
 import { useStore } from "react-redux";
 import { getDiscoveryModuleData } from "@/community/discovery/state/actions";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { AppImages } from "@/core/look/AppImages";

@@ -1,9 +1,9 @@
 import { FlatList, StyleSheet, View } from "react-native";
 import { DiscoverySectionHeader } from "@/community/discovery/DiscoverySectionHeader";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { CommonStyles } from "@/components/CommonStyles";
-import { DragSortList } from "@/components/DragSortList";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { DragSortList } from "@/components/lists/DragSortList";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { PIN_ROW_HEIGHT, PinnedCommunityRow } from "./PinnedCommunityRow";

@@ -1,12 +1,12 @@
 import { Image } from "expo-image";
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
-import { isCommunityPrivate } from "@/community/home/standing";
-import { LockBadge } from "@/community/home/widgets/LockBadge";
+import { isCommunityPrivate } from "@/community/model/standing";
+import { LockBadge } from "@/community/model/widgets/LockBadge";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
+import { Touchable } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
-import { Touchable } from "@/components/Touchable";
 import { getPostMediaImage } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";

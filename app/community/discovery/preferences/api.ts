@@ -1,5 +1,5 @@
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import type { LoadPage } from "@/components/pagedList/Page";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import type { LoadPage } from "@/components/lists/Page";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";

@@ -2,7 +2,7 @@ import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import { apiClient } from "@/core/webService/apiClient";
 import { NavigationService } from "@/navigation/NavigationService";
-import { setNetwork } from "@/platform/network.node";
+import { setNetwork } from "@/platform/network";
 import { holdRequests, settled } from "../../../../test/heldRequests";
 import { addPageForHooks } from "../../../../test/pageForHooks";
 import { setUpApp } from "../../../../test/setUpApp";

@@ -1,6 +1,6 @@
 import { useCallback, useState } from "react";
-import { CommunityRoleType } from "@/community/home/standing";
-import { usePagedList } from "@/components/pagedList/usePagedList";
+import { CommunityRoleType } from "@/community/model/standing";
+import { usePagedList } from "@/components/lists/usePagedList";
 import {
   type CommunityNotificationSetting,
   fetchNotificationSettings,

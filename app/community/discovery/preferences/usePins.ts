@@ -1,7 +1,7 @@
 import { useCallback, useState } from "react";
 import { useStore } from "react-redux";
-import { useOnFocus } from "@/components/useOnFocus";
-import { refreshCarousels } from "@/landing/feed/feedRequests";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { refreshCarousels } from "@/posts/feed/feedRequests";
 import type { RootState } from "@/store/RootState";
 import { fetchPins, type PinLists, type PinnableCommunity, savePins } from "./api";
 import { useSaveAndLeave } from "./useSaveAndLeave";

@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { useIsMounted } from "@/components/useIsMounted";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { askToDiscardChanges } from "@/core/formAlerts";
 import { NavigationService } from "@/navigation/NavigationService";
 

@@ -1,13 +1,13 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { followLabel, isInsider, offersFollow } from "@/community/home/standing";
-import { LockBadge } from "@/community/home/widgets/LockBadge";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { followLabel, isInsider, offersFollow } from "@/community/model/standing";
+import { LockBadge } from "@/community/model/widgets/LockBadge";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
+import { Touchable } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
 import { Icon } from "@/components/Icon";
-import { Touchable } from "@/components/Touchable";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

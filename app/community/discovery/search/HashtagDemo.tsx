@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/buttons/Touchable";
 import { Icon } from "@/components/Icon";
-import { PagedList } from "@/components/pagedList/PagedList";
-import { Touchable } from "@/components/Touchable";
+import { PagedList } from "@/components/lists/PagedList";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";

@@ -1,7 +1,7 @@
 import { act, renderHook } from "@testing-library/react";
 import { expect, it, onTestFinished, vi } from "vitest";
 import { sendObjectToSocket } from "@/chat/engine/socket/sendQueue";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { apiClient } from "@/core/webService/apiClient";

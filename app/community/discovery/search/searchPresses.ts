@@ -3,10 +3,10 @@ import {
   communityUtilCallFollowCommunityAPI,
   openCommunityHome,
   sendFollowRequest,
-} from "@/community/home/CommunityFollowFlow";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { CommunityJoinRequestType } from "@/community/home/standing";
-import type { PagedListState } from "@/components/pagedList/usePagedList";
+} from "@/community/model/CommunityFollowFlow";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { CommunityJoinRequestType } from "@/community/model/standing";
+import type { PagedListState } from "@/components/lists/usePagedList";
 import { showAlert, showMultiOptionAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";

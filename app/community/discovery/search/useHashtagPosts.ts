@@ -1,5 +1,5 @@
-import { type LoadPage, numberedPage } from "@/components/pagedList/Page";
-import { usePagedList } from "@/components/pagedList/usePagedList";
+import { type LoadPage, numberedPage } from "@/components/lists/Page";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { mapShownPost, type ShownPost, withLike } from "@/posts/details/ShownPost";

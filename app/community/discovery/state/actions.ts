@@ -1,6 +1,6 @@
 // Screens dispatch the `get…` actions, with bodies that go without the envelope. The workflows dispatch the rest.
 import type { Answer, RequestBody } from "@/core/webService/operations";
-import type { LandingInfo, LandingInfoBody } from "@/landing/api";
+import type { LandingInfo, LandingInfoBody } from "@/posts/feed/api";
 import { ActionTypes } from "@/store/actions/ActionTypes";
 
 type Suggested = "listSuggestedCommunity";

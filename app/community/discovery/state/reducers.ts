@@ -1,5 +1,5 @@
 import type { CommunityCategory, SuggestedCommunityGroup } from "@/community/discovery/api";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { type ActionOf, createReducer, resetOnSignOut } from "@/store/createReducer";
 import type * as actions from "./actions";
 

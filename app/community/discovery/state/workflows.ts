@@ -1,6 +1,6 @@
 import { put } from "redux-saga/effects";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import type { LandingInfoBody } from "@/landing/api";
+import type { LandingInfoBody } from "@/posts/feed/api";
 import { fetchValid, type Workflow } from "@/store/workflows/effects";
 import {
   discoveryModuleDataEnded,

@@ -1,12 +1,12 @@
 import { useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import { type CommunitySelection, CommunityTreeList } from "@/community/home/tree/CommunityTreeList";
 import { searchTree } from "@/community/home/tree/filterTree";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { AppText } from "@/components/AppText";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
 import { CommonStyles } from "@/components/CommonStyles";
-import { SearchField } from "@/components/SearchField";
-import { ThemedButton } from "@/components/ThemedButton";
+import { SearchField } from "@/components/form/SearchField";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { isEligibleParent } from "./useParentChoice";

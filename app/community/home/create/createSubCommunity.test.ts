@@ -1,7 +1,7 @@
 import { renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import { EMPTY_DRAFT } from "@/community/admin/communityDraft";
-import { setNetwork } from "@/platform/network.node";
+import { setNetwork } from "@/platform/network";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { addPageForHooks } from "../../../../test/pageForHooks";

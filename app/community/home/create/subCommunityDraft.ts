@@ -6,7 +6,7 @@ import {
 } from "@/community/admin/communityDraft";
 import { switchFields } from "@/community/admin/communitySwitches";
 import { saveCommunityWithLogo } from "@/community/admin/saveCommunityWithLogo";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 
 export async function createSubCommunity(
   draft: CommunityDraft,

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { CommunityRoleType } from "@/community/home/standing";
 import type { CommunitySelection } from "@/community/home/tree/CommunityTreeList";
 import { filterTree } from "@/community/home/tree/filterTree";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { CommunityRoleType } from "@/community/model/standing";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
-import { ListRowPlaceholder } from "@/community/home/widgets/placeholders";
-import { PagedList } from "@/components/pagedList/PagedList";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { ListRowPlaceholder } from "@/community/model/widgets/placeholders";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { PagedList } from "@/components/lists/PagedList";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";

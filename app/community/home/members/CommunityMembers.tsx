@@ -1,17 +1,17 @@
 import { memo } from "react";
 import { StyleSheet } from "react-native";
 import type { CommunityMemberBean } from "@/community/home/CommunityMemberBean";
-import { ListRowPlaceholder } from "@/community/home/widgets/placeholders";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
-import { PagedList } from "@/components/pagedList/PagedList";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { SearchField } from "@/components/SearchField";
+import { MemberRow } from "@/community/model/widgets/MemberRow";
+import { ListRowPlaceholder } from "@/community/model/widgets/placeholders";
+import { SearchField } from "@/components/form/SearchField";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { PagedList } from "@/components/lists/PagedList";
 import { getAbsoluePathForFilePath, retrieveUserAvatarLocalFilePath } from "@/core/files/localFiles";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
-import { MemberRow } from "./MemberRow";
 import { useCommunityMembers } from "./useCommunityMembers";
 
 interface RowProps {

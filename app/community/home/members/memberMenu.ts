@@ -1,9 +1,9 @@
 import { customStartChatting } from "@/chat/engine/privateChat/privateRooms";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import type { CommunityMemberBean } from "@/community/home/CommunityMemberBean";
-import { CommunityRoleType, hasRole } from "@/community/home/standing";
-import { askForReason, closeReasonDialog } from "@/components/askForReason";
-import { DeleteReasonDialog } from "@/components/ReasonDialog";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { CommunityRoleType, hasRole } from "@/community/model/standing";
+import { askForReason, closeReasonDialog } from "@/components/dialogs/askForReason";
+import { DeleteReasonDialog } from "@/components/dialogs/ReasonDialog";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { inBackground } from "@/core/debugLog";

@@ -1,8 +1,8 @@
 import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { shownActionSheet } from "@/core/actionSheet";
-import { setNetwork } from "@/platform/network.node";
+import { setNetwork } from "@/platform/network";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { holdRequests } from "../../../../test/heldRequests";
@@ -13,7 +13,7 @@ import { showMemberMenu } from "./memberMenu";
 import { useCommunityMembers } from "./useCommunityMembers";
 import { useJoinRequests } from "./useJoinRequests";
 
-vi.mock("@/components/ReasonDialog", () => ({}));
+vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
 
 addPageForHooks();
 const app = setUpApp();

@@ -1,9 +1,9 @@
 import { useCallback, useState } from "react";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
 import type { CommunityMemberBean } from "@/community/home/CommunityMemberBean";
-import { type LoadPage, serverOffsetPage } from "@/components/pagedList/Page";
-import { usePagedList } from "@/components/pagedList/usePagedList";
-import { useIsMounted } from "@/components/useIsMounted";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { type LoadPage, serverOffsetPage } from "@/components/lists/Page";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { AppSession } from "@/core/AppSession";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";

@@ -1,5 +1,5 @@
-import { usePagedList } from "@/components/pagedList/usePagedList";
-import { useIsMounted } from "@/components/useIsMounted";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { WebServiceURL } from "@/core/WebServiceURL";

@@ -1,10 +1,10 @@
 import { memo } from "react";
 import { View } from "react-native";
 import type { NotificationBean } from "@/chat/engine/notifications/NotificationBean";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { CommonStyles } from "@/components/CommonStyles";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { PagedList } from "@/components/pagedList/PagedList";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { PagedList } from "@/components/lists/PagedList";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";

@@ -1,10 +1,10 @@
 import { useCallback, useState } from "react";
 import { cancelAllLocalPushNotification } from "@/chat/engine/notifications/localNotifications";
 import type { NotificationBean } from "@/chat/engine/notifications/NotificationBean";
-import { openEndedPage } from "@/components/pagedList/Page";
-import { usePagedList } from "@/components/pagedList/usePagedList";
-import { useIsMounted } from "@/components/useIsMounted";
-import { useOnFocus } from "@/components/useOnFocus";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { openEndedPage } from "@/components/lists/Page";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { fetchNotificationPage } from "./api";
 import { type NotificationListName, openNotification } from "./openNotification";
 

@@ -1,5 +1,5 @@
 import { memo } from "react";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { NavigationService } from "@/navigation/NavigationService";
 import { offerChatWithAuthor } from "@/posts/model/actions/offerChatWithAuthor";
 import { openPost, openPostVideo } from "@/posts/model/actions/openPost";

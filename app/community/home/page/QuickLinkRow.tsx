@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from "react-native";
-import { QuickLinkButton } from "@/community/home/widgets/QuickLinkButton";
+import { QuickLinkButton } from "@/community/model/widgets/QuickLinkButton";
 import { Icon } from "@/components/Icon";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,8 +1,8 @@
 import { saveCommunityWithLogo } from "@/community/admin/saveCommunityWithLogo";
-import { pressFollow } from "@/community/home/CommunityFollowFlow";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { askToDeleteCommunity } from "@/community/home/deleteCommunity";
-import { unfollowCommunity } from "@/community/home/unfollowCommunity";
+import { pressFollow } from "@/community/model/CommunityFollowFlow";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
+import { unfollowCommunity } from "@/community/model/unfollowCommunity";
 import { AppSession } from "@/core/AppSession";
 import { showActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";

@@ -1,9 +1,9 @@
 import { expect, it, vi } from "vitest";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { menuEntries, rightsOf, withFollowing, withRecord } from "./homeState";
 import { quickLinksOf, shortcutsOf } from "./quickLinks";
 
-vi.mock("@/components/ReasonDialog", () => ({}));
+vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
 
 const loaded = (...records: CommunityItem[]) => records.reduce(withRecord, { community: {} });
 

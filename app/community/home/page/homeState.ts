@@ -1,6 +1,6 @@
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { CommunityJoinRequestType, CommunityRoleType, hasRole } from "@/community/home/standing";
 import { hasPrivateSetting } from "@/community/home/tree/rowSheet";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { CommunityJoinRequestType, CommunityRoleType, hasRole } from "@/community/model/standing";
 import type { PictureChoice } from "@/core/media/choosePicture";
 
 const { OWNER, ADMIN, FOLLOWER, NONMEMBER } = CommunityRoleType;

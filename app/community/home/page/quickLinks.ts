@@ -1,4 +1,4 @@
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { IconName } from "@/components/Icon";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";

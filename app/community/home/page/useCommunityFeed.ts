@@ -1,11 +1,11 @@
 import { useCallback, useMemo, useState } from "react";
-import { type LoadPage, openEndedPage } from "@/components/pagedList/Page";
-import { usePagedList } from "@/components/pagedList/usePagedList";
+import type { ServerBanner } from "@/community/model/HomeBanner";
+import { type LoadPage, openEndedPage } from "@/components/lists/Page";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";
-import type { ServerBanner } from "@/landing/banners/HomeBanner";
-import { placeBanners } from "@/landing/banners/placeBanners";
+import { placeBanners } from "@/posts/feed/banners/placeBanners";
 import { callLikeUnlikePostAPI } from "@/posts/model/actions/api";
 import { authorOf } from "@/posts/model/actions/postRights";
 import { readBlockList } from "@/posts/model/comments/blockList";

@@ -3,7 +3,7 @@ import { beforeEach, describe, expect, it, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import { shownToast } from "@/core/toast";
 import { NavigationService } from "@/navigation/NavigationService";
-import { setNetwork } from "@/platform/network.node";
+import { setNetwork } from "@/platform/network";
 import { setBlocked } from "@/posts/model/comments/blockList";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
 import { DEMO } from "../../../../devserver/members/demoMembers";
@@ -15,7 +15,7 @@ import { joinCommunity, logoAddress, pressLogo, showCommunityMenu } from "./home
 import { useCommunityHome } from "./useCommunityHome";
 
 const { choosePicture } = vi.hoisted(() => ({ choosePicture: vi.fn() }));
-vi.mock("@/components/ReasonDialog", () => ({}));
+vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
 vi.mock("@/core/media/choosePicture", async (actual) => ({ ...(await actual<object>()), choosePicture }));
 
 addPageForHooks();

@@ -1,6 +1,6 @@
 import { useMemo, useState } from "react";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { useIsMounted } from "@/components/useIsMounted";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";

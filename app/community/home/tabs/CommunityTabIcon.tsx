@@ -1,10 +1,10 @@
 import { useCallback, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { AvatarImage } from "@/components/AvatarImage";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon, type IconName } from "@/components/Icon";
-import { useOnFocus } from "@/components/useOnFocus";
-import { useThemeColor } from "@/components/useThemeColor";
 import { AppSession } from "@/core/AppSession";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { normalizePixel } from "@/core/look/metrics";

@@ -6,9 +6,9 @@ import { CommunityNotificationList } from "@/community/home/notifications/Commun
 import { CommunityHome } from "@/community/home/page/CommunityHome";
 import { SubCommunity } from "@/community/home/tree/SubCommunity";
 import { AppText } from "@/components/AppText";
-import { guardedScreen } from "@/components/DrawingGuard";
+import { guardedScreen } from "@/components/frames/DrawingGuard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import type { IconName } from "@/components/Icon";
-import { ScreenContainer } from "@/components/ScreenContainer";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";

@@ -1,8 +1,8 @@
 import { useCallback, useMemo, useState } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { AppText } from "@/components/AppText";
-import { BackToTopList } from "@/components/BackToTopList";
+import { BackToTopList } from "@/components/lists/BackToTopList";
 import { showActionSheet } from "@/core/actionSheet";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { communityBackButton } from "@/community/home/widgets/communityBackButton";
+import { communityBackButton } from "@/community/model/widgets/communityBackButton";
+import { HeaderButton } from "@/components/buttons/HeaderButton";
 import { CommonStyles } from "@/components/CommonStyles";
-import { HeaderButton } from "@/components/HeaderButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { SearchField } from "@/components/SearchField";
+import { SearchField } from "@/components/form/SearchField";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { CommunityRowPlaceholder } from "@/community/home/widgets/placeholders";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { CommunityRowPlaceholder } from "@/community/model/widgets/placeholders";
 import { normalizePixel } from "@/core/look/metrics";
 import { CommunityTreeList } from "./CommunityTreeList";
 import { handleCmntAction, pressTreeRow } from "./rowActions";

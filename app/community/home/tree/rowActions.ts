@@ -1,8 +1,8 @@
 import { openCommunityForm } from "@/community/admin/openCommunityForm";
-import { communityUtilCallFollowCommunityAPI } from "@/community/home/CommunityFollowFlow";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { askToDeleteCommunity } from "@/community/home/deleteCommunity";
-import { followLabel, CommunityJoinRequestType as Join } from "@/community/home/standing";
+import { communityUtilCallFollowCommunityAPI } from "@/community/model/CommunityFollowFlow";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
+import { followLabel, CommunityJoinRequestType as Join } from "@/community/model/standing";
 import { showAlert, showMultiOptionAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";

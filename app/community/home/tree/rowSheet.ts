@@ -1,5 +1,5 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { CommunityJoinRequestType, CommunityRoleType, followLabel } from "@/community/home/standing";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { CommunityJoinRequestType, CommunityRoleType, followLabel } from "@/community/model/standing";
 
 /** Which sheet a row of the tree showed. */
 export enum CmntRoleType {

@@ -1,6 +1,6 @@
 import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { AppSession } from "@/core/AppSession";
 import { NavigationService } from "@/navigation/NavigationService";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
@@ -11,7 +11,7 @@ import { overlayChanges, pressInAlert } from "../../../../test/sheetAndAlerts";
 import { handleCmntAction, pressTreeRow } from "./rowActions";
 import { useSubCommunities } from "./useSubCommunities";
 
-vi.mock("@/components/ReasonDialog", () => ({}));
+vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
 
 addPageForHooks();
 const app = setUpApp();

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { CmntRoleType, rowSheetOf } from "./rowSheet";
 import { visibleNodes } from "./treeNodes";
 

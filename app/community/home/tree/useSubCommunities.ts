@@ -1,8 +1,8 @@
 import { NavigationContext } from "@react-navigation/native";
 import { useCallback, useContext, useMemo, useState } from "react";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { CommunityRoleType } from "@/community/home/standing";
-import { useOnFocus } from "@/components/useOnFocus";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { CommunityRoleType } from "@/community/model/standing";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";

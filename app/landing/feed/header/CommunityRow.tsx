@@ -1,10 +1,10 @@
 import { FlatList, StyleSheet, View } from "react-native";
+import { CommunityLogoTile } from "@/community/model/tiles/CommunityLogoTile";
 import { AppText } from "@/components/AppText";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { CommunityLogoTile } from "@/landing/communities/CommunityLogoTile";
 import { useCommunityPresses } from "@/landing/feed/useCommunityPresses";
 import { useAppSelector } from "@/store/hooks";
 import { DiscoverButton } from "./DiscoverButton";

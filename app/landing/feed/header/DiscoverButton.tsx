@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { IconButton } from "@/components/IconButton";
+import { IconButton } from "@/components/buttons/IconButton";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

@@ -1,9 +1,9 @@
 import { Image } from "expo-image";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { IconButton } from "@/components/buttons/IconButton";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
 import { CommonStyles } from "@/components/CommonStyles";
-import { IconButton } from "@/components/IconButton";
-import { ThemedButton } from "@/components/ThemedButton";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,7 +1,7 @@
 import { use, useRef, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useStore } from "react-redux";
-import { QuickLinkButton } from "@/community/home/widgets/QuickLinkButton";
+import { QuickLinkButton } from "@/community/model/widgets/QuickLinkButton";
 import { Icon } from "@/components/Icon";
 import { type SelectionListHandle, SelectionListModal } from "@/components/selection/SelectionListModal";
 import { Constant } from "@/core/Constant";
@@ -12,7 +12,7 @@ import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { fetchCustomFeedChoices } from "@/landing/feed/api";
 import { applyCustomFeed } from "@/landing/feed/customFeed";
-import { PartnerAssistantOffered } from "@/landing/partnerAssistant";
+import { PartnerAssistantOffered } from "@/posts/model/actions/partnerAssistant";
 import type { RootState } from "@/store/RootState";
 import { ASSISTANT_LINKS, STANDARD_LINKS } from "./quickLinkList";
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
 import { CommonStyles } from "@/components/CommonStyles";
+import { SwitchRow } from "@/components/form/SwitchRow";
 import { Icon } from "@/components/Icon";
-import { SwitchRow } from "@/components/SwitchRow";
-import { ThemedButton } from "@/components/ThemedButton";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

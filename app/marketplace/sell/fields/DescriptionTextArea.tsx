@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { StyleSheet, TextInput } from "react-native";
-import { useThemeColor } from "@/components/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { useKeyboardToolbar } from "@/platform/keyboardToolbar";
+import { useKeyboardToolbar } from "@/platform/keyboard/keyboardToolbar";
 import { fieldStyles, Labelled } from "./Labelled";
 
 interface DescriptionTextAreaProps {

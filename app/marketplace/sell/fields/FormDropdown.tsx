@@ -1,10 +1,10 @@
 import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
-import { Touchable } from "@/components/Touchable";
-import { useThemeColor } from "@/components/useThemeColor";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { fieldStyles, Labelled } from "./Labelled";

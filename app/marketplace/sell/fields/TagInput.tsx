@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/buttons/Touchable";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
-import { Touchable } from "@/components/Touchable";
-import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

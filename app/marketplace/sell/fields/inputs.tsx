@@ -1,7 +1,7 @@
-import { FormTextInput } from "@/components/FormTextInput";
+import { FormTextInput } from "@/components/form/FormTextInput";
 import { viewMode } from "@/components/form/fieldValue";
 import { translate } from "@/core/i18n/translate";
-import { CURRENCY_CODE } from "@/marketplace/currency";
+import { CURRENCY_CODE } from "@/core/text/currency";
 import { fieldStyles, Labelled } from "./Labelled";
 
 /** `label` and `placeholder` are translated here. */

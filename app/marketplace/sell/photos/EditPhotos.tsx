@@ -1,11 +1,11 @@
 import { useState } from "react";
 import { FlatList, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
+import { IconButton } from "@/components/buttons/IconButton";
 import { CommonStyles } from "@/components/CommonStyles";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { IconButton } from "@/components/IconButton";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { Overlay } from "@/components/overlay/Overlay";
-import { ScreenContainer } from "@/components/ScreenContainer";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/buttons/Touchable";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { HtmlView } from "@/components/html/HtmlView";
 import { Icon, type IconName } from "@/components/Icon";
-import { Touchable } from "@/components/Touchable";
-import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

@@ -1,8 +1,8 @@
 import { useRef, useState } from "react";
 import { Animated, ScrollView, StyleSheet, View } from "react-native";
-import { afterMove, type Move, stepAside } from "@/components/dragOrder";
+import { IconButton } from "@/components/buttons/IconButton";
 import { Icon } from "@/components/Icon";
-import { IconButton } from "@/components/IconButton";
+import { afterMove, type Move, stepAside } from "@/components/lists/dragOrder";
 import { translate } from "@/core/i18n/translate";
 import type { FormPhoto } from "@/core/media/formPhotos";
 import { useDrag } from "@/platform/gestures/useDrag";

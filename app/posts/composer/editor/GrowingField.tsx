@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
-import { FormTextInput } from "@/components/FormTextInput";
+import { FormTextInput } from "@/components/form/FormTextInput";
 import { normalizePixel } from "@/core/look/metrics";
-import { growsWithText } from "@/platform/growsWithText";
+import { growsWithText } from "@/platform/keyboard/growsWithText";
 
 interface GrowingFieldProps {
   text: string;

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { normalizePixel } from "@/core/look/metrics";
-import type { Size } from "@/platform/images.types";
-import type { Coordinate } from "@/platform/location.types";
+import type { Size } from "@/platform/images/types";
+import type { Coordinate } from "@/platform/location/types";
 import type { ItemOf } from "@/posts/composer/itemLists";
 import { AppBridgeSheet } from "@/posts/composer/sheets/AppBridgeSheet";
 import { type PostContentItem, viewType, type WebContent } from "@/posts/model/content/PostContentItem";

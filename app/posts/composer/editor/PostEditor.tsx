@@ -1,12 +1,12 @@
 import { useRef } from "react";
 import { ScrollView, StyleSheet } from "react-native";
-import { FormTextInput } from "@/components/FormTextInput";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { ScreenContainer, type ScreenContainerProps } from "@/components/ScreenContainer";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
+import { FormTextInput } from "@/components/form/FormTextInput";
+import { ScreenContainer, type ScreenContainerProps } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { useRevealFocusedInput } from "@/platform/useRevealFocusedInput";
+import { useRevealFocusedInput } from "@/platform/keyboard/useRevealFocusedInput";
 import { ComposerFrame } from "@/posts/composer/ComposerFrame";
 import { LocationMarkerModal } from "@/posts/composer/location/LocationMarkerModal";
 import { isArticle } from "@/posts/composer/newPostType";

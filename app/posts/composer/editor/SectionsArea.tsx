@@ -1,8 +1,8 @@
 import { Keyboard, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { ThemedButton } from "@/components/ThemedButton";
-import { Touchable } from "@/components/Touchable";
-import { useThemeColor } from "@/components/useThemeColor";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { Touchable } from "@/components/buttons/Touchable";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { IconButton } from "@/components/buttons/IconButton";
 import type { IconName } from "@/components/Icon";
-import { IconButton } from "@/components/IconButton";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

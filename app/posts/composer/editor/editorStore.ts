@@ -1,4 +1,4 @@
-import { createObservable } from "@/platform/listeners";
+import { createObservable } from "@/platform/support/listeners";
 import type { PostContentItem } from "@/posts/model/content/PostContentItem";
 import type { EditorContent } from "./EditorContent";
 

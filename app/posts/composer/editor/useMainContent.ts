@@ -1,6 +1,6 @@
 import { Keyboard } from "react-native";
 import { showAlert } from "@/core/alerts";
-import type { Coordinate } from "@/platform/location.types";
+import type { Coordinate } from "@/platform/location/types";
 import { prepareMarkerModal, readMarkedPlace } from "@/posts/composer/location/markerPlace";
 import { askToReplaceMedium } from "@/posts/composer/questions";
 import { type PostContentItem, viewType } from "@/posts/model/content/PostContentItem";

@@ -1,7 +1,7 @@
 import { useState, useSyncExternalStore } from "react";
 import { Keyboard } from "react-native";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { useLeaveQuestion } from "@/components/useLeaveQuestion";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { useLeaveQuestion } from "@/components/hooks/useLeaveQuestion";
 import { delay } from "@/core/delay";
 import { NavigationService } from "@/navigation/NavigationService";
 import { checkRequiredTexts } from "@/posts/composer/ComposedPost";

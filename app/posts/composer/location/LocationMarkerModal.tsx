@@ -1,16 +1,16 @@
 import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { IconButton } from "@/components/buttons/IconButton";
 import type { IconName } from "@/components/Icon";
-import { IconButton } from "@/components/IconButton";
 import { Overlay } from "@/components/overlay/Overlay";
 import { logFailure } from "@/core/debugLog";
 import { delay } from "@/core/delay";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import type { Coordinate } from "@/platform/location.types";
+import type { Coordinate } from "@/platform/location/types";
 import { MapView } from "@/platform/MapView";
-import type { MapViewHandle } from "@/platform/MapView.types";
+import type { MapViewHandle } from "@/platform/MapView/types";
 import { locateMarker, storeSnapshot } from "./markerPlace";
 
 interface MarkerMapProps {

@@ -5,7 +5,7 @@ import { getCurrentLocation } from "@/core/device/currentLocation";
 import { requestLocationPermission } from "@/core/device/permissions";
 import { getImage, storeBase64ImageDataIntoFileSystem } from "@/core/files/localFiles";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
-import type { Coordinate } from "@/platform/location.types";
+import type { Coordinate } from "@/platform/location/types";
 import type { LocationContent } from "@/posts/model/content/PostContentItem";
 
 const DEFAULT_COORDINATE: Coordinate = { latitude: 3.15778, longitude: 101.712161 };

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { ImageButton } from "@/components/ImageButton";
+import { ImageButton } from "@/components/buttons/ImageButton";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";

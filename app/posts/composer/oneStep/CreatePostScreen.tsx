@@ -1,6 +1,6 @@
 import { type Ref, useRef } from "react";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { HOCCmntSelectionScreen } from "@/components/communityPicker/HOCCmntSelectionScreen";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { QuickLinkButton } from "@/community/home/widgets/QuickLinkButton";
+import { QuickLinkButton } from "@/community/model/widgets/QuickLinkButton";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,9 +1,9 @@
 import { Image } from "expo-image";
 import { useState } from "react";
 import { Pressable, StyleSheet } from "react-native";
-import { PageBadge } from "@/components/ImageSwiper";
 import { MeasuredLayoutView } from "@/components/MeasuredLayoutView";
-import { Pager } from "@/components/Pager";
+import { PageBadge } from "@/components/pager/ImageSwiper";
+import { Pager } from "@/components/pager/Pager";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { type ItemOf, withPicture } from "@/posts/composer/itemLists";

@@ -1,7 +1,7 @@
 import { StyleSheet, TextInput, type TextInputProps } from "react-native";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { growsWithText } from "@/platform/growsWithText";
+import { growsWithText } from "@/platform/keyboard/growsWithText";
 
 /** An input without a frame, for the form's two boxes. */
 export function PlainInput({ label, style, ...props }: TextInputProps & { label: string }) {

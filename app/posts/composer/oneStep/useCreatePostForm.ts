@@ -1,11 +1,11 @@
 import { useRef, useState } from "react";
 import { Keyboard } from "react-native";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
-import { useLeaveQuestion } from "@/components/useLeaveQuestion";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { useLeaveQuestion } from "@/components/hooks/useLeaveQuestion";
 import { translate } from "@/core/i18n/translate";
 import { openImagePicker } from "@/core/media/pickMedia";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { Coordinate } from "@/platform/location.types";
+import type { Coordinate } from "@/platform/location/types";
 import { checkRequiredTexts } from "@/posts/composer/ComposedPost";
 import { type ItemOf, withChangedItem, withPicture } from "@/posts/composer/itemLists";
 import { prepareMarkerModal, readMarkedPlace } from "@/posts/composer/location/markerPlace";

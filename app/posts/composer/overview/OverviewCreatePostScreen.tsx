@@ -1,11 +1,11 @@
 import { useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { IconButton } from "@/components/buttons/IconButton";
+import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
-import { IconButton } from "@/components/IconButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { ThemedButton } from "@/components/ThemedButton";
-import { useThemeColor } from "@/components/useThemeColor";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";

@@ -1,6 +1,6 @@
 import { type Ref, useRef } from "react";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { HOCCmntSelectionScreen } from "@/components/communityPicker/HOCCmntSelectionScreen";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
 import { Icon } from "@/components/Icon";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";

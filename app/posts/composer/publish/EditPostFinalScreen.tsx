@@ -1,6 +1,6 @@
 import { useRef } from "react";
-import { HeaderTextButton } from "@/components/HeaderTextButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";

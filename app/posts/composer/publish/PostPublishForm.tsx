@@ -1,7 +1,7 @@
 import { Image } from "expo-image";
 import { type Ref, useImperativeHandle, useState } from "react";
 import { ScrollView, StyleSheet } from "react-native";
-import type { CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";

@@ -1,8 +1,8 @@
 import { Image } from "expo-image";
 import { ScrollView, StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
-import { BottomSheet } from "@/components/BottomSheet";
-import { Touchable } from "@/components/Touchable";
+import { Touchable } from "@/components/buttons/Touchable";
+import { BottomSheet } from "@/components/dialogs/BottomSheet";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { MockPostWebUrlSchemes, type PostLinkType } from "@/posts/model/content/linkTypes";

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { HtmlView } from "@/components/html/HtmlView";
 import { Icon } from "@/components/Icon";
-import { useThemeColor } from "@/components/useThemeColor";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

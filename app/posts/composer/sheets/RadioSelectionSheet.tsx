@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from "react-native";
-import { BottomSheet } from "@/components/BottomSheet";
+import { BottomSheet } from "@/components/dialogs/BottomSheet";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { RadioSelectionList, type RadioSelectionListProps } from "./RadioSelectionList";
 

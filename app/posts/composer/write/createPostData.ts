@@ -1,5 +1,5 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { needsPostApproval } from "@/community/home/standing";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { needsPostApproval } from "@/community/model/standing";
 import type { ComposedPost } from "@/posts/composer/ComposedPost";
 import { isArticle } from "@/posts/composer/newPostType";
 import { writeJsonForm } from "@/posts/model/content/jsonForm";

@@ -1,5 +1,5 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { isOwnerOrAdmin, needsPostApproval } from "@/community/home/standing";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { isOwnerOrAdmin, needsPostApproval } from "@/community/model/standing";
 import { AppSession } from "@/core/AppSession";
 import { showMultiOptionAlert, showOutcome } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";

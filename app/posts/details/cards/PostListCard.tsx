@@ -1,4 +1,4 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { CommentButton, LikeButton } from "@/posts/model/card/ReactionButtons";
 import { usePostReactions } from "@/posts/model/card/usePostReactions";
 import { AuthorCard, type AuthorCardProps, type ReactionPresses } from "./AuthorCard";

@@ -1,11 +1,11 @@
 import { memo, type ReactElement } from "react";
 import { StyleSheet, View } from "react-native";
-import { ListRowPlaceholder } from "@/community/home/widgets/placeholders";
+import { ListRowPlaceholder } from "@/community/model/widgets/placeholders";
 import { AppText } from "@/components/AppText";
-import { DrawingGuard } from "@/components/DrawingGuard";
+import { Touchable } from "@/components/buttons/Touchable";
+import { DrawingGuard } from "@/components/frames/DrawingGuard";
 import { Icon } from "@/components/Icon";
-import { PagedList } from "@/components/pagedList/PagedList";
-import { Touchable } from "@/components/Touchable";
+import { PagedList } from "@/components/lists/PagedList";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

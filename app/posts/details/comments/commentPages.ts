@@ -1,4 +1,4 @@
-import type { Page } from "@/components/pagedList/Page";
+import type { Page } from "@/components/lists/Page";
 import type { CommentBean } from "@/posts/details/CommentBean";
 import type { MentionCandidate } from "@/posts/model/comments/useMentions";
 import type { CommentPage } from "./CommentSource";

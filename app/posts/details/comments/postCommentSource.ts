@@ -1,4 +1,4 @@
-import { askToReport } from "@/components/askToReport";
+import { askToReport } from "@/components/dialogs/askToReport";
 import { AppSession } from "@/core/AppSession";
 import { REPORT_TYPE } from "@/core/Constant";
 import { FileUploadServletCateogry } from "@/core/files/upload";

@@ -10,7 +10,7 @@ import { postCommentSource } from "./postCommentSource";
 import { useCommentThread } from "./useCommentThread";
 
 // The dialogs draw icons, which only a bundler can load.
-vi.mock("@/components/ReasonDialog", () => ({}));
+vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
 vi.mock("@/posts/model/comments/EditCommentDialog", () => ({}));
 
 addPageForHooks();

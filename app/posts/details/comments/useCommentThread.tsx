@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from "react";
 import { Keyboard } from "react-native";
-import { usePagedList } from "@/components/pagedList/usePagedList";
-import { useLatestWhileMounted } from "@/components/useLatestWhileMounted";
+import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { AppSession } from "@/core/AppSession";
 import { inBackground } from "@/core/debugLog";
 import type { CommentBean } from "@/posts/details/CommentBean";

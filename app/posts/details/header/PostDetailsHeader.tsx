@@ -1,6 +1,6 @@
 import { memo, useCallback, useMemo } from "react";
 import { StyleSheet, View } from "react-native";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { HtmlView } from "@/components/html/HtmlView";
 import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
 import { asText } from "@/core/json";

@@ -1,7 +1,7 @@
-import { communityBackButton } from "@/community/home/widgets/communityBackButton";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
-import { HeaderButton } from "@/components/HeaderButton";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { communityBackButton } from "@/community/model/widgets/communityBackButton";
+import { HeaderButton } from "@/components/buttons/HeaderButton";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";

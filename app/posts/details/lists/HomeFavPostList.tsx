@@ -1,8 +1,8 @@
 import { memo } from "react";
-import { AboveKeyboard } from "@/components/AboveKeyboard";
-import { ScreenContainer } from "@/components/ScreenContainer";
+import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { EventCardSkeleton } from "@/components/skeleton/EventCardSkeleton";
 import { translate } from "@/core/i18n/translate";
-import { EventCardSkeleton } from "@/events/EventCardSkeleton";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { PostCard } from "@/posts/model/PostCard";

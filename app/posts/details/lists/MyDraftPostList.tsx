@@ -1,5 +1,5 @@
 import { memo } from "react";
-import type { CommunityParams } from "@/community/home/routes";
+import type { CommunityParams } from "@/community/model/CommunityParams";
 import { MyPostCard } from "@/posts/details/cards/MyPostCard";
 import { getDraftPostList } from "./api";
 import { cardPresses, type RowProps } from "./cardPresses";

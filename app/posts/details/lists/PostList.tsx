@@ -1,6 +1,6 @@
 import type { ReactElement } from "react";
 import { StyleSheet } from "react-native";
-import { PagedList } from "@/components/pagedList/PagedList";
+import { PagedList } from "@/components/lists/PagedList";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import type { ShownPost } from "@/posts/details/ShownPost";

@@ -1,10 +1,10 @@
 import { memo, useState } from "react";
 import { StyleSheet } from "react-native";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { managesCommunity } from "@/community/home/standing";
-import { CommunityRowPlaceholder } from "@/community/home/widgets/placeholders";
-import { ScreenContainer } from "@/components/ScreenContainer";
-import { SearchField } from "@/components/SearchField";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { managesCommunity } from "@/community/model/standing";
+import { CommunityRowPlaceholder } from "@/community/model/widgets/placeholders";
+import { SearchField } from "@/components/form/SearchField";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { getUserFirstName } from "@/core/user/currentUser";

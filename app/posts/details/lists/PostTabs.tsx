@@ -1,5 +1,5 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from "@react-navigation/bottom-tabs";
-import type { CommunityParams } from "@/community/home/routes";
+import type { CommunityParams } from "@/community/model/CommunityParams";
 import { UnderlineTabs } from "@/components/UnderlineTabs";
 import { MyDraftPostList } from "./MyDraftPostList";
 import { MyFavPostList } from "./MyFavPostList";

@@ -1,5 +1,5 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { managesCommunity } from "@/community/home/standing";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { managesCommunity } from "@/community/model/standing";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { type CheckedRequestOptions, checkedRequest } from "@/core/webService/checkedRequest";
 import type { RouteParams } from "@/navigation/routeParams";

@@ -1,4 +1,4 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ShownPost } from "@/posts/details/ShownPost";
 import { openPost, openPostVideo } from "@/posts/model/actions/openPost";

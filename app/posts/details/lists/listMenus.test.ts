@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from "vitest";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { AppSession } from "@/core/AppSession";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { setUpApp } from "../../../../test/setUpApp";

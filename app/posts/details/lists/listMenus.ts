@@ -1,5 +1,5 @@
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { managesCommunity } from "@/community/home/standing";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { managesCommunity } from "@/community/model/standing";
 import { getPostActions, isOwnPost, type PostAction } from "@/posts/model/actions/postRights";
 import type { PostBean } from "@/posts/model/PostBean";
 

@@ -1,7 +1,7 @@
 import { useMemo, useState } from "react";
-import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { openEndedPage } from "@/components/pagedList/Page";
-import { usePagedList } from "@/components/pagedList/usePagedList";
+import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { openEndedPage } from "@/components/lists/Page";
+import { usePagedList } from "@/components/lists/usePagedList";
 import { mapShownPost, type ShownPost, withLike } from "@/posts/details/ShownPost";
 import { callLikeUnlikePostAPI, type PostListAnswer } from "@/posts/model/actions/api";
 

@@ -1,4 +1,4 @@
-import type { Breadcrumb, CommunityItem } from "@/community/home/CommunityInfoBean";
+import type { Breadcrumb, CommunityItem } from "@/community/model/CommunityInfoBean";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import {

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
-import type { CommunityInfoBean } from "@/community/home/CommunityInfoBean";
-import { submitReport } from "@/components/askToReport";
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { submitReport } from "@/components/dialogs/askToReport";
 import { AppSession } from "@/core/AppSession";
 import { request } from "@/core/webService/request";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -14,7 +14,7 @@ import { askToDeletePost, editPost } from "./postMenu";
 import { getPostActions } from "./postRights";
 
 // The dialogs draw icons, which only a bundler can load.
-vi.mock("@/components/ReasonDialog", () => ({}));
+vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
 
 const app = setUpApp();
 beforeEach(() => app.signIn(DEMO.amira));

@@ -1,7 +1,7 @@
-import type { CommunityInfoBean, CommunityItem } from "@/community/home/CommunityInfoBean";
-import { askForReason, closeReasonDialog } from "@/components/askForReason";
-import { askToReport } from "@/components/askToReport";
-import { DeleteReasonDialog } from "@/components/ReasonDialog";
+import type { CommunityInfoBean, CommunityItem } from "@/community/model/CommunityInfoBean";
+import { askForReason, closeReasonDialog } from "@/components/dialogs/askForReason";
+import { askToReport } from "@/components/dialogs/askToReport";
+import { DeleteReasonDialog } from "@/components/dialogs/ReasonDialog";
 import { AppSession } from "@/core/AppSession";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";

@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/buttons/Touchable";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon, type IconName } from "@/components/Icon";
-import { Touchable } from "@/components/Touchable";
-import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";

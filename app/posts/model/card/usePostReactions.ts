@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { usePendingChoice } from "@/components/usePendingChoice";
+import { usePendingChoice } from "@/components/hooks/usePendingChoice";
 import type { PostBean } from "@/posts/model/PostBean";
 
 /** Tells the owner of a like. The mark is the record's again once what this returns has settled. */

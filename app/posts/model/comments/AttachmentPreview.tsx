@@ -1,6 +1,6 @@
 import { Image } from "expo-image";
 import { StyleSheet, View } from "react-native";
-import { IconButton } from "@/components/IconButton";
+import { IconButton } from "@/components/buttons/IconButton";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { files } from "@/platform/files";

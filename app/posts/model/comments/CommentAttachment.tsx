@@ -1,9 +1,9 @@
 import { Image } from "expo-image";
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { Touchable } from "@/components/buttons/Touchable";
 import { heightPerWidth } from "@/components/heightPerWidth";
 import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
-import { Touchable } from "@/components/Touchable";
 import { translate } from "@/core/i18n/translate";
 import { openURLSchemeWithCallback } from "@/core/links/openLink";
 import { AppImages } from "@/core/look/AppImages";

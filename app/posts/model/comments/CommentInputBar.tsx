@@ -1,12 +1,12 @@
 import { type Ref, useImperativeHandle, useRef, useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
+import { IconButton } from "@/components/buttons/IconButton";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import type { IconName } from "@/components/Icon";
-import { IconButton } from "@/components/IconButton";
-import { useThemeColor } from "@/components/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { growsWithText } from "@/platform/growsWithText";
+import { growsWithText } from "@/platform/keyboard/growsWithText";
 import { AttachmentPreview } from "./AttachmentPreview";
 import type { CommentMedia } from "./CommentMedia";
 import { MentionPanel } from "./MentionPanel";

@@ -1,4 +1,4 @@
-import type { PickedFile } from "@/platform/pickers.types";
+import type { PickedFile } from "@/platform/pickers/types";
 
 /** The attachment that waits in a comment bar. */
 export interface CommentMedia {

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
-import { DialogBox } from "@/components/DialogBox";
-import { FormTextInput } from "@/components/FormTextInput";
+import { DialogBox } from "@/components/dialogs/DialogBox";
+import { FormTextInput } from "@/components/form/FormTextInput";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 

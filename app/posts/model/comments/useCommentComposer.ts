@@ -1,14 +1,14 @@
 import { useRef, useState } from "react";
 import { Keyboard } from "react-native";
-import { useOneAtATime } from "@/components/useOneAtATime";
+import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { type UploadCategory, uploadFile } from "@/core/files/upload";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { inputCamera, inputGallery } from "@/core/media/pickMedia";
 import { showToast } from "@/core/toast";
-import { mimeTypeOf } from "@/platform/fileSystem/mimeType";
+import { mimeTypeOf } from "@/platform/files/mimeType";
 import { pickers } from "@/platform/pickers";
-import type { PickedFile } from "@/platform/pickers.types";
+import type { PickedFile } from "@/platform/pickers/types";
 import type { NewComment } from "./api";
 import type { CommentInputBarHandle } from "./CommentInputBar";
 import { type CommentMedia, NO_COMMENT_MEDIA, toCommentMedia } from "./CommentMedia";

@@ -1,7 +1,7 @@
 // `postDescExtra`: the complete content of a post. Where it speaks, the markup forms are not read.
 import { isRecord, parseJSON } from "@/core/json";
 import { hasWebScheme } from "@/core/links/linkKinds";
-import type { Coordinate } from "@/platform/location.types";
+import type { Coordinate } from "@/platform/location/types";
 import type { StoredLinkType } from "./linkTypes";
 import { type StoredContentItem, viewType, type WebContent } from "./PostContentItem";
 

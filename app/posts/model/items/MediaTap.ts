@@ -1,4 +1,4 @@
-import type { Coordinate } from "@/platform/location.types";
+import type { Coordinate } from "@/platform/location/types";
 import type { ImageReference } from "@/posts/model/content/imageReference";
 import type { viewType, WebContent } from "@/posts/model/content/PostContentItem";
 

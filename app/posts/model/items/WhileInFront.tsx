@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from "react";
 import { View } from "react-native";
-import { useScreenInFront } from "@/components/useScreenInFront";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 
 /** Drops pictures and maps while their screen is covered. Their room stays, so a feed keeps its place. */
 export function WhileInFront({ children }: { children: ReactNode }) {

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { Touchable } from "@/components/Touchable";
+import { Touchable } from "@/components/buttons/Touchable";
 import { normalizePixel } from "@/core/look/metrics";
 
 interface RoundIconButtonProps {

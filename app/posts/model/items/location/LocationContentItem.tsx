@@ -5,7 +5,7 @@ import { AppText } from "@/components/AppText";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import type { Coordinate } from "@/platform/location.types";
+import type { Coordinate } from "@/platform/location/types";
 import { MapView } from "@/platform/MapView";
 import type { LocationContent } from "@/posts/model/content/PostContentItem";
 import { ContentActionBoard, settingsButton } from "@/posts/model/items/board/ContentActionBoard";

@@ -6,7 +6,7 @@ import { asText } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { addDefaultHTTPParameter } from "@/core/webService/envelope";
 import { callPostLoginWithRedux } from "@/core/webService/taggedRequest";
-import type { Coordinate } from "@/platform/location.types";
+import type { Coordinate } from "@/platform/location/types";
 import type { LocationContent } from "@/posts/model/content/PostContentItem";
 import type { AddressDetails } from "@/store/actions/mapLocation";
 import { useAppSelector } from "@/store/hooks";

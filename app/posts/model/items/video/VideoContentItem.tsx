@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { AppText } from "@/components/AppText";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { Icon } from "@/components/Icon";
-import { useScreenInFront } from "@/components/useScreenInFront";
 import { showActionSheet } from "@/core/actionSheet";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";

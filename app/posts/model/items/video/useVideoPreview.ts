@@ -1,4 +1,4 @@
-import { useScreenInFront } from "@/components/useScreenInFront";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import type { LinkMetadata, VideoContent } from "@/posts/model/content/PostContentItem";
 import type { LinkPreview } from "@/posts/model/items/links/fetchLinkPreview";
 import { useLinkPreview } from "@/posts/model/items/links/useLinkPreview";

@@ -1,0 +1,52 @@
+import { Constant } from "@/core/Constant";
+import { logFailure } from "@/core/debugLog";
+import { WebServiceURL } from "@/core/WebServiceURL";
+import { callPreLoginPostWebservice } from "@/core/webService/apiClient";
+import { checkedRequest } from "@/core/webService/checkedRequest";
+import type { WebSource } from "@/platform/WebView/types";
+
+/** One of the server's legal and help documents. */
+export interface HtmlEntry {
+  id?: number | string;
+  name?: string;
+  /** A query text that names the document for "media". */
+  path?: string | null;
+  /** "Y" when the user accepts it by continuing. */
+  agreementAcceptance?: string;
+}
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    getHtml: { body: { flag?: string }; answer: { htmllist?: HtmlEntry[] | null } };
+  }
+}
+
+/** Gives nothing on a failure; a refusal has been alerted. */
+export async function listDocuments(flag = "T"): Promise<HtmlEntry[] | undefined> {
+  return (await checkedRequest(WebServiceURL.GET_HTML, { flag }))?.htmllist ?? undefined;
+}
+
+/** The help pages too. Gives none on a failure. */
+export async function listAllDocuments(): Promise<HtmlEntry[]> {
+  return (await checkedRequest(WebServiceURL.GET_HTML, {}))?.htmllist ?? [];
+}
+
+/** Nothing is decoded, and a value ends at its own "=". */
+function pairsOf(path: string): Record<string, string | undefined> {
+  const pieces = path.replace("?", "").replaceAll("&amp;", "&").split("&");
+  return Object.fromEntries(pieces.map((piece) => piece.split("=")));
+}
+
+/** What a web view shows for the document. Gives nothing when it could not be had. */
+export async function loadDocument({ id, path }: HtmlEntry): Promise<WebSource | undefined> {
+  if (id === Constant.EULA_ID && Constant.CUSTOM_EULA) return { uri: Constant.CUSTOM_EULA };
+  if (id === Constant.PDPA_ID && Constant.CUSTOM_PDPA) return { uri: Constant.CUSTOM_PDPA };
+  try {
+    // The one operation that takes no envelope and answers with a page.
+    const { data } = await callPreLoginPostWebservice<unknown>(WebServiceURL.MEDIA, pairsOf(path ?? ""));
+    return typeof data === "string" && data !== "" ? { html: data } : undefined;
+  } catch (error) {
+    logFailure(WebServiceURL.MEDIA, error);
+    return undefined;
+  }
+}

@@ -1,0 +1,68 @@
+import { useEffect, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from "react";
+import { useOnReturn } from "@/components/hooks/useOnFocus";
+import type { LoadPage } from "./Page";
+import { PageLoader, type PageSource } from "./PageLoader";
+
+interface Options<Row> {
+  /** A row's identity. No key shows twice; a row without one is always kept. */
+  keyOf: PageSource<Row>["keyOf"];
+  /** What the first request asks for: 0 for offsets (the default), 1 for page numbers. */
+  firstPage?: number;
+  /** Names what is listed, such as a filter or a keyword. When it changes, the list starts afresh. */
+  query?: string | number | boolean;
+  /** While false, nothing is loaded by itself. */
+  enabled?: boolean;
+  /** Reload whenever the screen comes back into focus. */
+  reloadOnFocus?: boolean;
+}
+
+export type PagedListState<Row> = ReturnType<typeof usePagedList<Row>>;
+
+/** A list that loads page by page, drawn by `PagedList`. `loadPage` need not be memoised. */
+export function usePagedList<Row>(
+  loadPage: LoadPage<Row>,
+  { keyOf, firstPage = 0, query, enabled = true, reloadOnFocus = false }: Options<Row>,
+) {
+  const source = useRef({ loadPage, keyOf, firstPage });
+  useLayoutEffect(() => {
+    source.current = { loadPage, keyOf, firstPage };
+  });
+  const [loader] = useState(() => new PageLoader(() => source.current));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new query is what restarts the list
+  useEffect(() => {
+    if (!enabled) return;
+    void loader.reload();
+    return loader.clear;
+  }, [loader, enabled, query]);
+
+  useOnReturn(loader.reload, enabled && reloadOnFocus);
+
+  const state = useSyncExternalStore(loader.subscribe, loader.getState);
+  return useMemo(() => {
+    const { reload, replace, refresh, loadMore, retry, setRows, clear } = loader;
+    const { activity, next, failedAt } = state;
+    return {
+      rows: state.rows,
+      isLoaded: state.isLoaded,
+      /** Any request is under way. */
+      isLoading: activity !== "idle",
+      isRefreshing: activity === "refreshing",
+      isLoadingMore: activity === "loadingMore",
+      /** The last request brought no page. */
+      hasFailed: failedAt !== undefined,
+      /** Where the next page starts; absent when there is none. */
+      next,
+      /** The next page may be asked for as soon as the end is near. */
+      canLoadMore: activity === "idle" && next !== undefined && next !== failedAt && !state.isRunDry,
+      keyOf: (row: Row) => source.current.keyOf(row),
+      reload,
+      replace,
+      refresh,
+      loadMore,
+      retry,
+      setRows,
+      clear,
+    };
+  }, [loader, state]);
+}

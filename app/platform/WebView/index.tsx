@@ -1,0 +1,83 @@
+import { useImperativeHandle, useRef } from "react";
+import { StyleSheet, View } from "react-native";
+import { WebView as NativeWebView } from "react-native-webview";
+import { files } from "@/platform/files";
+import { linking } from "@/platform/linking";
+import { onlyIn } from "./origin";
+import type { WebViewProps } from "./types";
+import { usePageSource } from "./usePageSource";
+
+const ANY_ORIGIN = ["*"];
+
+/** A web view cannot load these, and would put an error in place of its page. */
+const CONTACT_LINK = /^(?:tel|sms|mailto):/i;
+
+function followsLink(url: string): boolean {
+  if (!CONTACT_LINK.test(url)) return true;
+  void linking.openUrl(url);
+  return false;
+}
+
+export function WebView({ ref, scripts = true, cache, decorative = false, ...props }: WebViewProps) {
+  const { onMessage, renderLoading } = props;
+  const view = useRef<NativeWebView>(null);
+  const source = usePageSource(props.source);
+  const storedUri =
+    source && "uri" in source && files.isAppPath(source.uri) ? files.displayUri(source.uri) : null;
+  const showsIndicators = !decorative && !props.hideScrollIndicators;
+
+  useImperativeHandle(ref, () => ({
+    goBack: () => view.current?.goBack(),
+    goForward: () => view.current?.goForward(),
+    reload: () => view.current?.reload(),
+    // iOS reports an error for a script whose last value it cannot convert.
+    injectJavaScript: (statements, origin) =>
+      view.current?.injectJavaScript(`${onlyIn(origin, statements)}\n;true;`),
+  }));
+
+  return (
+    <View style={[styles.fill, decorative && styles.untouchable, props.style]}>
+      {source && (
+        <NativeWebView
+          ref={view}
+          accessibilityLabel={props.accessibilityLabel}
+          source={storedUri ? { uri: storedUri } : source}
+          style={(decorative || props.transparent) && styles.transparent}
+          originWhitelist={ANY_ORIGIN}
+          // A stored document gets the file access that it needs to load, and therefore no scripts.
+          javaScriptEnabled={scripts && !storedUri}
+          allowFileAccess={storedUri !== null}
+          allowingReadAccessToURL={storedUri ?? undefined}
+          domStorageEnabled
+          mixedContentMode="always"
+          allowsInlineMediaPlayback
+          allowsFullscreenVideo
+          cacheEnabled={cache !== false}
+          incognito={cache === false}
+          scrollEnabled={!decorative}
+          bounces={!decorative}
+          overScrollMode={decorative ? "never" : "always"}
+          showsVerticalScrollIndicator={showsIndicators}
+          showsHorizontalScrollIndicator={showsIndicators}
+          startInLoadingState={renderLoading !== undefined}
+          renderLoading={
+            renderLoading && (() => <View style={StyleSheet.absoluteFill}>{renderLoading()}</View>)
+          }
+          onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
+          onNavigationStateChange={props.onNavigationStateChange}
+          onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || followsLink(url)}
+          // iOS ends a hidden page's process when memory is short, which would leave the view blank.
+          onContentProcessDidTerminate={() => view.current?.reload()}
+          onLoadEnd={props.onLoadEnd}
+          onError={({ nativeEvent }) => props.onError?.(nativeEvent.description)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flexGrow: 1 },
+  untouchable: { pointerEvents: "none" },
+  transparent: { backgroundColor: "transparent" },
+});

@@ -1,0 +1,67 @@
+import { AudioQuality, type RecordingOptions, RecordingPresets, useAudioRecorder } from "expo-audio";
+import { useMemo } from "react";
+import { files } from "@/platform/files";
+import { permissions } from "@/platform/permissions";
+import { allowRecording } from "./audioMode";
+
+export interface Recording {
+  /** An app path in the cache. */
+  path: string;
+  seconds: number;
+}
+
+export interface VoiceRecorder {
+  /** Asks for the microphone if need be. False when it is refused or cannot be used. */
+  start(): Promise<boolean>;
+  /** May be called while `start` is still under way. Null when nothing was recorded. */
+  stop(): Promise<Recording | null>;
+}
+
+// AAC on the phones. A browser records what it can; players go by the content, not the name.
+const VOICE: RecordingOptions = {
+  ...RecordingPresets.HIGH_QUALITY,
+  extension: ".aac",
+  sampleRate: 22_050,
+  numberOfChannels: 1,
+  bitRate: 32_000,
+  android: { outputFormat: "aac_adts", audioEncoder: "aac" },
+  ios: { ...RecordingPresets.HIGH_QUALITY.ios, audioQuality: AudioQuality.LOW },
+};
+
+export function useVoiceRecorder(): VoiceRecorder {
+  const recorder = useAudioRecorder(VOICE);
+
+  return useMemo(() => {
+    /** When the running recording began. */
+    let started: Promise<number | null> | undefined;
+
+    async function begin() {
+      if ((await permissions.request("microphone")) !== "granted") return null;
+      await allowRecording(true);
+      await recorder.prepareToRecordAsync();
+      recorder.record();
+      return Date.now();
+    }
+
+    async function end(startedAt: number) {
+      const seconds = (Date.now() - startedAt) / 1000;
+      await recorder.stop().finally(() => allowRecording(false));
+      return recorder.uri ? { path: await files.importUri(recorder.uri, "voice.aac"), seconds } : null;
+    }
+
+    return {
+      async start() {
+        started ??= begin().catch(() => null);
+        const isRecording = (await started) !== null;
+        if (!isRecording) started = undefined;
+        return isRecording;
+      },
+      async stop() {
+        const pending = started;
+        started = undefined;
+        const startedAt = await pending;
+        return startedAt ? end(startedAt).catch(() => null) : null;
+      },
+    };
+  }, [recorder]);
+}

@@ -1,8 +1,0 @@
-import type { Haptics } from "./haptics.types";
-import { phone } from "./standIn/phone.web";
-
-export const haptics: Haptics = {
-  impact() {
-    phone.haptics += 1;
-  },
-};

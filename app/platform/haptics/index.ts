@@ -1,0 +1,12 @@
+import { ImpactFeedbackStyle, impactAsync } from "expo-haptics";
+import type { Haptics } from "./types";
+
+const STYLES = {
+  light: ImpactFeedbackStyle.Light,
+  medium: ImpactFeedbackStyle.Medium,
+  heavy: ImpactFeedbackStyle.Heavy,
+};
+
+export const haptics: Haptics = {
+  impact: (strength = "medium") => void impactAsync(STYLES[strength]).catch(() => {}),
+};

@@ -1,0 +1,8 @@
+import { phone } from "@/platform/standIn/phone.web";
+import type { Haptics } from "./types";
+
+export const haptics: Haptics = {
+  impact() {
+    phone.haptics += 1;
+  },
+};

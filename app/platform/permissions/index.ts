@@ -1,0 +1,108 @@
+import type { PermissionResponse } from "expo";
+import { getRecordingPermissionsAsync, requestRecordingPermissionsAsync } from "expo-audio";
+import { getCalendarPermissions, requestCalendarPermissions } from "expo-calendar";
+import * as Contacts from "expo-contacts";
+import * as ImagePicker from "expo-image-picker";
+import * as Location from "expo-location";
+import * as MediaLibrary from "expo-media-library";
+import * as Notifications from "expo-notifications";
+// biome-ignore lint/correctness/useReactNativePlatformComponents: only the Android gates call it
+import { type Permission, PermissionsAndroid } from "react-native";
+import { device } from "@/platform/device";
+import { createTurns } from "@/platform/support/turns";
+import type { PermissionName, PermissionStatus, Permissions, Rationale } from "./types";
+
+interface Gate {
+  check(): Promise<PermissionStatus>;
+  request(rationale?: Rationale): Promise<PermissionStatus>;
+}
+
+type Ask = () => Promise<PermissionResponse>;
+
+function toStatus({ granted, status, canAskAgain }: PermissionResponse): PermissionStatus {
+  if (granted) return "granted";
+  if (status === "undetermined") return "undetermined";
+  return canAskAgain ? "denied" : "blocked";
+}
+
+const moduleGate = (check: Ask, request: Ask): Gate => ({
+  check: async () => toStatus(await check()),
+  request: async () => toStatus(await request()),
+});
+
+const androidGate = (permission: Permission): Gate => ({
+  check: async () => ((await PermissionsAndroid.check(permission)) ? "granted" : "denied"),
+  async request(rationale) {
+    const result = await PermissionsAndroid.request(permission, rationale);
+    return result === "never_ask_again" ? "blocked" : result;
+  },
+});
+
+const OPEN_GATE: Gate = { check: async () => "granted", request: async () => "granted" };
+
+const notifications = moduleGate(Notifications.getPermissionsAsync, Notifications.requestPermissionsAsync);
+const location = moduleGate(
+  Location.getForegroundPermissionsAsync,
+  Location.requestForegroundPermissionsAsync,
+);
+const contacts = moduleGate(Contacts.getPermissionsAsync, Contacts.requestPermissionsAsync);
+const calendar = moduleGate(getCalendarPermissions, requestCalendarPermissions);
+
+const androidLocation: Gate = {
+  check: location.check,
+  // Since Android 12 the precise position can only be asked for together with the approximate one.
+  request:
+    device.apiLevel >= 31 ? location.request : androidGate("android.permission.ACCESS_FINE_LOCATION").request,
+};
+
+const ANDROID_GATES: Record<PermissionName, Gate> = {
+  camera: androidGate("android.permission.CAMERA"),
+  microphone: androidGate("android.permission.RECORD_AUDIO"),
+  // Newer versions refuse the storage permissions, and need none to pick or save a picture.
+  photoLibrary: device.apiLevel >= 33 ? OPEN_GATE : androidGate("android.permission.READ_EXTERNAL_STORAGE"),
+  photoLibraryAdd:
+    device.apiLevel >= 33 ? OPEN_GATE : androidGate("android.permission.WRITE_EXTERNAL_STORAGE"),
+  contacts: androidGate("android.permission.READ_CONTACTS"),
+  contactsWrite: androidGate("android.permission.WRITE_CONTACTS"),
+  calendar: androidGate("android.permission.READ_CALENDAR"),
+  calendarWrite: androidGate("android.permission.WRITE_CALENDAR"),
+  location: androidLocation,
+  locationAlways: androidLocation,
+  notifications,
+};
+
+const IOS_GATES: Record<PermissionName, Gate> = {
+  camera: moduleGate(ImagePicker.getCameraPermissionsAsync, ImagePicker.requestCameraPermissionsAsync),
+  microphone: moduleGate(getRecordingPermissionsAsync, requestRecordingPermissionsAsync),
+  photoLibrary: moduleGate(MediaLibrary.getPermissionsAsync, MediaLibrary.requestPermissionsAsync),
+  photoLibraryAdd: moduleGate(
+    () => MediaLibrary.getPermissionsAsync(true),
+    () => MediaLibrary.requestPermissionsAsync(true),
+  ),
+  contacts,
+  contactsWrite: contacts,
+  calendar,
+  calendarWrite: calendar,
+  location,
+  locationAlways: {
+    check: location.check,
+    async request() {
+      const firstTime = (await location.check()) === "undetermined";
+      const status = await location.request();
+      if (firstTime && status === "granted")
+        await Location.requestBackgroundPermissionsAsync().catch(() => {});
+      return status;
+    },
+  },
+  notifications,
+};
+
+const gates = device.os === "ios" ? IOS_GATES : ANDROID_GATES;
+
+// Android cancels a request made while another's dialog is up, and a first start asks for two at once.
+const inTurn = createTurns();
+
+export const permissions: Permissions = {
+  check: (name) => gates[name].check().catch(() => "denied"),
+  request: (name, rationale) => inTurn(() => gates[name].request(rationale)).catch(() => "denied"),
+};

@@ -1,0 +1,8 @@
+import type { Pickers, PickResult } from "./types";
+
+/** What the next pickers will answer, in order. With nothing left, the member cancels. */
+export const nextPicks: PickResult[] = [];
+
+const pick = async (): Promise<PickResult> => nextPicks.shift() ?? { status: "cancelled" };
+
+export const pickers: Pickers = { camera: pick, library: pick, document: pick };

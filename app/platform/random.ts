@@ -1,7 +1,0 @@
-import { getRandomValues, randomUUID } from "expo-crypto";
-import type { Random } from "./random.types";
-
-export const random: Random = {
-  uuid: randomUUID,
-  bytes: (count) => getRandomValues(new Uint8Array(count)),
-};

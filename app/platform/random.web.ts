@@ -1,6 +1,0 @@
-import type { Random } from "./random.types";
-
-export const random: Random = {
-  uuid: () => crypto.randomUUID(),
-  bytes: (count) => crypto.getRandomValues(new Uint8Array(count)),
-};

@@ -1,9 +1,0 @@
-import type { Screen } from "./screen.types";
-
-export const screen: Screen = {
-  width: 375,
-  height: 812,
-  pixelRatio: 2,
-  androidStatusBarHeight: 24,
-  hasNotch: true,
-};

@@ -1,9 +1,0 @@
-import type { Screen } from "./screen.types";
-
-export const screen: Screen = {
-  width: window.innerWidth,
-  height: window.innerHeight,
-  pixelRatio: window.devicePixelRatio,
-  androidStatusBarHeight: 0,
-  hasNotch: false,
-};

@@ -1,9 +1,0 @@
-import type { SecureStore } from "./secureStore.types";
-
-const secrets = new Map<string, string>();
-
-export const secureStore: SecureStore = {
-  getItem: async (key) => secrets.get(key) ?? null,
-  setItem: async (key, value) => void secrets.set(key, value),
-  removeItem: async (key) => void secrets.delete(key),
-};

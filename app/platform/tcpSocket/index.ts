@@ -1,0 +1,48 @@
+import { openTransport } from "./transport";
+import type { TransportEvents } from "./transport.types";
+import type { TcpSocket } from "./types";
+
+export const tcpSocket: TcpSocket = {
+  connect({ host, port, timeoutMs, onConnect, onData, onError, onClose }) {
+    let state: "connecting" | "open" | "closed" = "connecting";
+    const decoder = new TextDecoder();
+    const timer = setTimeout(() => close(new Error("The connection timed out")), timeoutMs);
+
+    const events: TransportEvents = {
+      opened() {
+        if (state !== "connecting") return;
+        state = "open";
+        clearTimeout(timer);
+        onConnect();
+      },
+      received(bytes) {
+        if (state !== "open") return;
+        const text = decoder.decode(bytes, { stream: true });
+        if (text) onData(text);
+      },
+      ended: close,
+    };
+    const transport = openTransport(host, port, events, timeoutMs);
+
+    function close(error?: Error) {
+      if (state === "closed") return;
+      state = "closed";
+      clearTimeout(timer);
+      transport.close();
+      // Never from inside the caller's own `destroy`.
+      void Promise.resolve().then(() => {
+        if (error) onError(error);
+        onClose();
+      });
+    }
+
+    return {
+      write(text) {
+        if (state !== "open") return false;
+        transport.send(text);
+        return true;
+      },
+      destroy: () => close(),
+    };
+  },
+};

@@ -1,0 +1,7 @@
+import type { VideoPlayer } from "expo-video";
+import type { VideoViewHandle } from "./video";
+
+/** Plays from where the player stands. A file that cannot be played shows in the player's status. */
+export function startVideo(player: Pick<VideoPlayer, "play">, _view: VideoViewHandle | null): void {
+  player.play();
+}

@@ -1,0 +1,53 @@
+import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import type { ServerBanner } from "@/community/model/HomeBanner";
+import type { ServerPost } from "@/posts/model/PostBean";
+
+type Flag = "Y" | "N";
+
+/** Which parts of the answer are wanted. */
+export interface LandingInfoBody {
+  trendingCommunityList?: Flag;
+  followingCommunityList?: Flag;
+  nonFollowingCommunityList?: Flag;
+  ownerCommunityList?: Flag;
+  postList?: Flag;
+  trendingCommunityListFilterFollowed?: boolean;
+  isCustomizedLandingPost?: boolean;
+  /** Asks for all followed communities at once. */
+  skipFollowingPagination?: 1;
+  /** The page of posts or communities; the first when absent. */
+  page?: number;
+  /** The offset in the followed communities. */
+  startIdx?: number | string;
+}
+
+export interface PersonalisedCommunity extends CommunityInfoBean {
+  superUser?: string | number;
+}
+
+interface Paging {
+  nextPage?: number | null;
+  totalPages?: number | null;
+}
+
+interface CommunityList extends Paging {
+  community?: CommunityInfoBean[] | null;
+}
+
+export interface LandingInfo {
+  personalisedCommunityInfo?: PersonalisedCommunity | null;
+  /** What the request calls `followingCommunityList`. */
+  followCommunityList?: CommunityList | null;
+  ownerCommunityList?: CommunityList | null;
+  trendingCommunityList?: CommunityList | null;
+  nonFollowingCommunityList?: CommunityList | null;
+  suggestedCommunityIndexPosition?: number | null;
+  trendingCommunityIndexPosition?: number | null;
+  postList?: (Paging & { post?: ServerPost[] | null; bannerList?: ServerBanner[] | null }) | null;
+}
+
+declare module "@/core/webService/operations" {
+  interface Operations {
+    "/getLandingInfo": { body: LandingInfoBody; answer: LandingInfo };
+  }
+}

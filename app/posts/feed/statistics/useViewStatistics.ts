@@ -1,0 +1,87 @@
+import { NavigationContext } from "@react-navigation/native";
+import { useContext, useEffect, useState } from "react";
+import { AppSession } from "@/core/AppSession";
+import { appState } from "@/platform/appState";
+import type { FeedPost } from "@/posts/feed/banners/placeBanners";
+import { ViewReporter } from "./ViewReporter";
+
+const DEFAULT_STAY_MS = 3000;
+
+type ViewableChange = { viewableItems: { item: FeedPost }[] };
+
+function createWatchers() {
+  const reporter = new ViewReporter();
+  const { postViewStayDuration } = AppSession.getInstance();
+  const stayMs = postViewStayDuration === "" ? DEFAULT_STAY_MS : Number(postViewStayDuration) || 0;
+  const topRows: { banner?: FeedPost; post?: FeedPost } = {};
+  let isWatching = true;
+  let recount: ReturnType<typeof setTimeout> | undefined;
+
+  function endStay() {
+    isWatching = false;
+    clearTimeout(recount);
+    reporter.reset();
+  }
+
+  // The list reports only changes, so what is still in view from the last stay is counted from here.
+  function startStay() {
+    if (isWatching) return;
+    isWatching = true;
+    recount = setTimeout(() => {
+      reporter.reportBanners(topRows.banner);
+      reporter.reportPost(topRows.post);
+    }, stayMs);
+  }
+
+  const viewabilityConfigCallbackPairs = [
+    {
+      viewabilityConfig: { viewAreaCoveragePercentThreshold: 25, waitForInteraction: false },
+      onViewableItemsChanged({ viewableItems }: ViewableChange) {
+        topRows.banner = viewableItems[0]?.item;
+        if (isWatching) reporter.reportBanners(topRows.banner);
+      },
+    },
+    {
+      viewabilityConfig: {
+        viewAreaCoveragePercentThreshold: 50,
+        minimumViewTime: stayMs,
+        waitForInteraction: false,
+      },
+      onViewableItemsChanged({ viewableItems }: ViewableChange) {
+        topRows.post = viewableItems[0]?.item;
+        if (isWatching) reporter.reportPost(topRows.post);
+      },
+    },
+  ];
+  return {
+    startStay,
+    endStay,
+    forList: { viewabilityConfigCallbackPairs, setVisibleBanner: reporter.setVisibleBanner },
+  };
+}
+
+/**
+ * Reports banner impressions and post views of a list of `FeedPost`, once for each stay on the screen.
+ * Give the list `viewabilityConfigCallbackPairs`, and let each carousel call `setVisibleBanner`.
+ */
+export function useViewStatistics() {
+  const [{ startStay, endStay, forList }] = useState(createWatchers);
+  const navigation = useContext(NavigationContext);
+
+  useEffect(() => {
+    const update = (isInFront: boolean) => (isInFront ? startStay() : endStay());
+    const isFocused = () => navigation?.isFocused() ?? true;
+    update(isFocused());
+    const removers = [
+      navigation?.addListener("focus", startStay),
+      navigation?.addListener("blur", endStay),
+      appState.onChange((state) => update(state === "active" && isFocused())),
+    ];
+    return () => {
+      for (const remove of removers) remove?.();
+      endStay();
+    };
+  }, [navigation, startStay, endStay]);
+
+  return forList;
+}

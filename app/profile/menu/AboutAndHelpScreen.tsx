@@ -1,0 +1,37 @@
+import { useEffect, useState } from "react";
+import { FlatList } from "react-native";
+import { type HtmlEntry, listAllDocuments, loadDocument } from "@/auth/terms/api";
+import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { translate } from "@/core/i18n/translate";
+import { navigateToViewTnc, navigateToWebScreen } from "@/core/links/webScreen";
+import { NavigationService } from "@/navigation/NavigationService";
+import { Notice } from "@/profile/views/Notice";
+import { SettingsRow } from "@/profile/views/SettingsRow";
+
+export function AboutAndHelpScreen() {
+  const isMounted = useIsMounted();
+  const [entries, setEntries] = useState<HtmlEntry[]>([]);
+  useEffect(() => void listAllDocuments().then(setEntries), []);
+
+  async function open(entry: HtmlEntry) {
+    const source = await loadDocument(entry);
+    if (!source || !isMounted()) return;
+    if ("uri" in source) await navigateToWebScreen({ webUrl: source.uri, webTitle: entry.name });
+    else navigateToViewTnc({ webTitle: entry.name, webSource: source.html });
+  }
+
+  return (
+    <ScreenContainer edgeToEdge headerTitle={translate("About & Help")} goBack={NavigationService.goBack}>
+      <FlatList
+        data={entries}
+        keyExtractor={({ id }) => `ABOUTHELPLIST_${id}`}
+        renderItem={({ item }) => <SettingsRow title={item.name ?? ""} onPress={() => open(item)} />}
+        ListEmptyComponent={<Notice>{translate("No list available")}</Notice>}
+        initialNumToRender={3}
+        maxToRenderPerBatch={3}
+        windowSize={7}
+      />
+    </ScreenContainer>
+  );
+}

@@ -1,0 +1,9 @@
+// `npm run lint`: Biome's rules, and the order in which the app's folders may import each other.
+import { checkImportOrder } from "./lib/importOrder.mjs";
+import { tool } from "./lib/project.mjs";
+import { run } from "./lib/run.mjs";
+
+const order = checkImportOrder();
+if (!order.ok) console.error(order.output);
+const { ok } = await run(tool("@biomejs/biome", "check", ...process.argv.slice(2)), { live: true });
+process.exitCode = ok && order.ok ? 0 : 1;
