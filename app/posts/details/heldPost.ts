@@ -11,6 +11,8 @@ export interface HeldPost {
   /** The server's word; an opener's copy of the post may be out of date. */
   status: PostStatus;
   isFavourite: boolean;
+  /** The server has yet to accept a change of `isFavourite`. */
+  isBookmarking: boolean;
   allowComment: boolean;
   /** The first load has ended, however it ended. */
   isLoaded: boolean;
@@ -22,6 +24,7 @@ export const holdPost = (post: PostBean = {}, isFavourite = false): HeldPost => 
   post,
   status: CommunityPostStatusType.APPROVED,
   isFavourite,
+  isBookmarking: false,
   allowComment: false,
   isLoaded: false,
   loadCount: 0,
@@ -35,6 +38,7 @@ export function takeIn(held: HeldPost, loaded: LoadedPost | undefined): HeldPost
   // Media come out of the description, so a new description brings all of them or none.
   const { mediaImage: _images, coordinate: _place, mediaVideo: _video, ...withoutMedia } = held.post;
   return {
+    ...held,
     post: { ...(post.postDesc === undefined ? held.post : withoutMedia), ...post },
     community,
     status: post.postStatus || held.status,

@@ -46,11 +46,16 @@ it("starts another post from nothing, and drops late answers for the old one", a
   );
   act(() => result.current.pressBookmark());
   const bookmark = await next("setFavouritePost");
+  const { leave } = result.current;
   act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: 1 }));
   const lateLoad = await next("listCommunityPost");
 
   act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: 2 }));
   expect(await load({ postId: 2, postDesc: "Two" })).toMatchObject({ postId: 2, postSaveId: undefined });
+  expect(result.current.isBookmarking).toBe(false);
+  const goBack = vi.spyOn(NavigationService, "goBack").mockReturnValue();
+  leave();
+  expect(goBack).not.toHaveBeenCalled();
   await act(() => lateLoad.answer({ listCmntPosts: [{ postId: 1 }], cmntInfo: { allowComment: "Y" } }));
   await act(() => bookmark.answer());
   expect(result.current.post).toEqual({ postId: 2, postDesc: "Two" });

@@ -20,7 +20,6 @@ export type PostDetailsState = ReturnType<typeof usePostDetails>;
 /** Loads the post of the details screen, and follows it or its successor while the screen is open. */
 export function usePostDetails(params: RouteParams["PostDetails"]) {
   const [held, setHeld] = useState(() => holdPost(params.postInfo, params.isFavourite));
-  const [isBookmarking, setBookmarking] = useState(false);
   /** Rises whenever another post takes over the screen. */
   const [visit, setVisit] = useState(0);
   const screen = useRef({
@@ -39,9 +38,14 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
     };
   }, [screen]);
 
-  const leave = useCallback(() => {
-    if (screen.isOpen) NavigationService.goBack();
-  }, [screen]);
+  /** Goes back, unless the screen has closed or shows another post by then. */
+  const leaverOf = useCallback(
+    (visited: number) => () => {
+      if (screen.isOpen && screen.visit === visited) NavigationService.goBack();
+    },
+    [screen],
+  );
+  const leave = leaverOf(visit);
 
   const load = useCallback(async () => {
     const thisLoad = ++screen.latestLoad;
@@ -49,8 +53,9 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
     const loaded = await getPostDetails(screen.reference, screen.postSaveId);
     if (thisLoad !== screen.latestLoad || !screen.isOpen) return;
     setHeld((before) => takeIn(before, loaded));
-    if (loaded?.joinMessage !== undefined) offerToJoin(loaded.joinMessage, loaded.community, leave);
-  }, [screen, leave]);
+    if (loaded?.joinMessage !== undefined)
+      offerToJoin(loaded.joinMessage, loaded.community, leaverOf(screen.visit));
+  }, [screen, leaverOf]);
 
   useOnFocus(
     useCallback(() => {
@@ -90,19 +95,20 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
 
   const toggleFavourite = useOneAtATime(async () => {
     const isFavourite = !held.isFavourite;
-    setBookmarking(true);
+    update(() => ({ isBookmarking: true }));
     const isAccepted = await setPostFavourite(
       { postId: held.post.postId ?? screen.reference.postID },
       isFavourite,
     );
-    setBookmarking(false);
-    if (isAccepted) update(() => ({ isFavourite }));
+    update((before) => ({
+      isBookmarking: false,
+      isFavourite: isAccepted ? isFavourite : before.isFavourite,
+    }));
   });
 
   return {
     ...held,
     visit,
-    isBookmarking,
     leave,
 
     pressBookmark: () => confirmBookmark(held.post, toggleFavourite),
