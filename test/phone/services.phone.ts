@@ -1,5 +1,6 @@
 import { DEMO } from "../../devserver/members/demoMembers";
 import { ROUTE_VISITS } from "../../e2e/support/routeVisits";
+import { ancestry } from "./driver/View";
 import { os, test } from "./phoneTest";
 
 // Without its key, Android's map is our own.
@@ -22,6 +23,19 @@ test("the app copies, shares and scans a picture", async ({ launch, expect }) =>
   await phone.press("Scan From Gallery");
   await phone.findText("No QR code found.");
   await phone.settled();
+});
+
+test("a picked logo is cropped", async ({ launch }) => {
+  const phone = await launch({ as: DEMO.amira });
+  await phone.settled();
+  await ROUTE_VISITS.CreateCommunity.open(phone);
+  await phone.choose("Add a Photo", "Photo Library", "Done");
+  const logo = await phone.find("button", "Add a Photo");
+  await phone.until("the cropped picture", () =>
+    phone
+      .shown()
+      .some((view) => ancestry(view).includes(logo) && /file:/.test(JSON.stringify(view.props.source))),
+  );
 });
 
 test("a gallery is swiped", async ({ launch }) => {
