@@ -1,7 +1,7 @@
 import type { TapPlace } from "@/platform/gestures/TapFilter.types";
 
 /** How far from the first tap the second half of a double tap can land. */
-const WOBBLE = 24;
+export const DOUBLE_TAP_REACH = 24;
 
 let latest: TapPlace | undefined;
 let earlier: TapPlace | undefined;
@@ -15,4 +15,4 @@ export function noteTap({ pageX, pageY }: TapPlace) {
 export const isSameSpotAgain = () =>
   latest !== undefined &&
   earlier !== undefined &&
-  Math.hypot(latest.pageX - earlier.pageX, latest.pageY - earlier.pageY) < WOBBLE;
+  Math.hypot(latest.pageX - earlier.pageX, latest.pageY - earlier.pageY) < DOUBLE_TAP_REACH;

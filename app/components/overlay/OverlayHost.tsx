@@ -37,7 +37,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 
   return (
     <View style={styles.host}>
-      <TapFilter accepts={takesTaps} aria-hidden={frontId !== undefined} style={styles.app}>
+      <TapFilter testID="screens" accepts={takesTaps} aria-hidden={frontId !== undefined} style={styles.app}>
         {children}
       </TapFilter>
       {overlays.map(({ id, layer, content }) => (
