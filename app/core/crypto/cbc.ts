@@ -3,17 +3,17 @@ import { checkIsBase64 } from "@/core/text/textChecks";
 import { random } from "@/platform/random";
 import { forge } from "./forge";
 
-const { createBuffer, decode64, decodeUtf8, encode64, encodeUtf8 } = forge.util;
+const { createBuffer, decodeUtf8, encodeUtf8 } = forge.util;
 
 // forge has no good randomness of its own on Hermes, so it is never left to make a salt or an IV.
 export const randomBytes = (count: number): Bytes => String.fromCharCode(...random.bytes(count));
 
-export const joinToBase64 = (...parts: Bytes[]): string => encode64(parts.join(""));
+export const joinToBase64 = (...parts: Bytes[]): string => btoa(parts.join(""));
 
 export function parseBase64(text: string): Bytes {
   const compact = text.replace(/\s/g, "");
   if (!checkIsBase64(compact)) throw new Error("The cipher text is not Base64");
-  return decode64(compact);
+  return atob(compact);
 }
 
 /** CBC with PKCS #7 padding over the text's UTF-8 bytes. */

@@ -24,6 +24,14 @@ export const tcpSocket: TcpSocket = {
     };
     const transport = openTransport(host, port, events, timeoutMs);
 
+    // Every send crosses into the system, so what one turn writes leaves together: a burst of messages
+    // brings a hundred acknowledgements at a time.
+    let unsent = "";
+    function flush() {
+      if (state === "open" && unsent) transport.send(unsent);
+      unsent = "";
+    }
+
     function close(error?: Error) {
       if (state === "closed") return;
       state = "closed";
@@ -39,10 +47,14 @@ export const tcpSocket: TcpSocket = {
     return {
       write(text) {
         if (state !== "open") return false;
-        transport.send(text);
+        if (!unsent) void Promise.resolve().then(flush);
+        unsent += text;
         return true;
       },
-      destroy: () => close(),
+      destroy() {
+        flush();
+        close();
+      },
     };
   },
 };

@@ -41,6 +41,23 @@ test("a character that is cut between two chunks arrives whole", async () => {
   expect(connection.write("too late")).toBe(false);
 });
 
+test("what was written just before the connection is closed still leaves, in order", async () => {
+  const { server, port } = await listen();
+  const { connection } = connect(port);
+  const [peer] = (await once(server, "connection")) as [Socket];
+  let received = "";
+  peer.on("data", (data) => {
+    received += data;
+  });
+  await vi.waitFor(() => expect(connection.write("first ")).toBe(true));
+  connection.write("second ");
+  await Promise.resolve();
+  connection.write("last");
+  connection.destroy();
+  await once(peer, "close");
+  expect(received).toBe("first second last");
+});
+
 test("every ending closes exactly once", async () => {
   const { server, port } = await listen();
   const abandoned = connect(port);
