@@ -1,5 +1,4 @@
 import type { Bytes } from "node-forge";
-import { checkIsBase64 } from "@/core/text/textChecks";
 import { random } from "@/platform/random";
 import { forge } from "./forge";
 
@@ -12,7 +11,8 @@ export const joinToBase64 = (...parts: Bytes[]): string => btoa(parts.join(""));
 
 export function parseBase64(text: string): Bytes {
   const compact = text.replace(/\s/g, "");
-  if (!checkIsBase64(compact)) throw new Error("The cipher text is not Base64");
+  // `atob` refuses anything else that is no Base64.
+  if (compact.length % 4 !== 0) throw new Error("The cipher text is cut short");
   return atob(compact);
 }
 

@@ -3,7 +3,10 @@ import { forge } from "./forge";
 
 const { bytesToHex, encodeUtf8 } = forge.util;
 
-export const md5 = (bytes: Bytes): Bytes => forge.md.md5.create().update(bytes).digest().getBytes();
+// One for all texts: making another costs more than a short text's digest. Each `start` begins afresh.
+const md5Digest = forge.md.md5.create();
+
+export const md5 = (bytes: Bytes): Bytes => md5Digest.start().update(bytes).digest().getBytes();
 
 export const sha256 = (bytes: Bytes): Bytes => forge.md.sha256.create().update(bytes).digest().getBytes();
 

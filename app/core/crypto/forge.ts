@@ -6,4 +6,13 @@ import "node-forge/lib/hmac";
 import "node-forge/lib/md5";
 import "node-forge/lib/sha256";
 
+declare module "node-forge" {
+  namespace md {
+    interface MessageDigest {
+      /** Left out by the package's types. */
+      start(): MessageDigest;
+    }
+  }
+}
+
 export { forge };

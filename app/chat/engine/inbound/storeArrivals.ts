@@ -1,7 +1,7 @@
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { insertChatContent, storedIdsAmong } from "@/chat/database/messages/messageInserts";
 import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
-import { ChatMessageStatus } from "@/chat/database/schema/enums";
+import { ChatMessageStatus, ChatMessageTypeValue } from "@/chat/database/schema/enums";
 import { assertSignedIn, type SignIn } from "@/chat/engine/signIn";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
@@ -39,8 +39,10 @@ export async function storeArrivals(
   const stored = await storedIdsAmong(arrivals.map(({ row }) => row));
   const media = new Map<Arrival, Media>();
   for (const arrival of arrivals) {
-    if (arrival.mediaName !== undefined)
-      media.set(arrival, await prepareMedia(arrival.row, arrival.mediaName));
+    const { row, mediaName } = arrival;
+    // Most are plain texts, and a burst of those need not wait one by one.
+    if (mediaName !== undefined && row.messagetype !== ChatMessageTypeValue.MESSAGE)
+      media.set(arrival, await prepareMedia(row, mediaName));
   }
 
   const fresh = arrivals.filter(({ row }) => !stored.has(row.seqid));
