@@ -1,4 +1,6 @@
 import type { Bytes } from "node-forge";
+import "node-forge/lib/aes";
+import "node-forge/lib/des";
 import { random } from "@/platform/random";
 import { forge } from "./forge";
 

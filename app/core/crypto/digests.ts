@@ -1,4 +1,7 @@
 import type { Bytes } from "node-forge";
+import "node-forge/lib/hmac";
+import "node-forge/lib/md5";
+import "node-forge/lib/sha256";
 import { forge } from "./forge";
 
 const { bytesToHex, encodeUtf8 } = forge.util;

@@ -1,10 +1,7 @@
-// Only the parts in use. Importing the whole library would bring its TLS, certificates and more into the app.
+// The library's common part; each file adds what it uses. The start needs digests but no cipher yet, and the
+// whole library would bring its TLS, certificates and more into the app.
 import forge from "node-forge/lib/forge";
-import "node-forge/lib/aes";
-import "node-forge/lib/des";
-import "node-forge/lib/hmac";
-import "node-forge/lib/md5";
-import "node-forge/lib/sha256";
+import "node-forge/lib/util";
 
 declare module "node-forge" {
   namespace md {
