@@ -17,7 +17,8 @@ test("a list goes on by itself until it fills the screen, and no further", async
   server.state.pageSize = 3;
   const phone = await launch({ as: DEMO.amira });
   await phone.open("DiscoverAllCommunity");
+  const asked = async () => (await server.control.requests("search")).map(({ body }) => body.startIdx);
+  await phone.until("the fifth page", async () => (await asked()).length === 5);
   await phone.settled();
-  const asked = (await server.control.requests("search")).map(({ body }) => body.startIdx);
-  expect(asked).toEqual([0, 3, 6, 9, 12]);
+  expect(await asked()).toEqual([0, 3, 6, 9, 12]);
 });
