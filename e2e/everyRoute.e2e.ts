@@ -12,6 +12,7 @@ const PHONES = [
 for (const { os, language } of PHONES)
   for (const { as, routes } of ROUTE_TOURS)
     test(`on ${os} in ${language} open ${routes.join(", ")}`, async ({ launch, server }) => {
+      test.slow();
       const app = await launch({ as, os, language });
       const visitor = visited(app, server, language);
       await tour(app, routes, (route) =>

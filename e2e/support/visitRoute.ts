@@ -43,5 +43,6 @@ export async function visitRoute(route: RouteName, app: App, visitor: VisitedApp
   await expect(
     app.page.getByRole("progressbar", { name: shownText("Loading", visitor.language) }),
   ).toHaveCount(0);
+  await app.downloaded();
   await app.settled();
 }
