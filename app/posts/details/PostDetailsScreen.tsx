@@ -1,3 +1,4 @@
+import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { ImageButton } from "@/components/buttons/ImageButton";
 import { CommonStyles } from "@/components/CommonStyles";
@@ -7,13 +8,29 @@ import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { ScreenProps } from "@/navigation/routeParams";
+import type { RouteParams, ScreenProps } from "@/navigation/routeParams";
 import { PostDetailsBody } from "./PostDetailsBody";
 import { usePostDetails } from "./usePostDetails";
 
+/** Opening another post while this screen is up changes only its parameters. That post starts from nothing. */
 export function PostDetailsScreen({ route: { params } }: ScreenProps<"PostDetails">) {
+  // A share link's post gets its id only with its answer, and keeps its place when it is opened by that id.
+  const [linkedID, setLinkedID] = useState<number>();
+  const { postID = linkedID, uuid } = params;
+  return <PostDetails key={postID === linkedID ? uuid : postID} params={params} onLinkedPost={setLinkedID} />;
+}
+
+interface PostDetailsProps {
+  params: RouteParams["PostDetails"];
+  onLinkedPost(postID?: number): void;
+}
+
+function PostDetails({ params, onLinkedPost }: PostDetailsProps) {
   const details = usePostDetails(params);
-  const { isFavourite } = details;
+  const { isFavourite, post } = details;
+  useEffect(() => {
+    if (params.postID === undefined) onLinkedPost(post.postId);
+  }, [params.postID, post.postId, onLinkedPost]);
 
   const buttons = (
     <View style={CommonStyles.headerRightArea}>
@@ -37,14 +54,14 @@ export function PostDetailsScreen({ route: { params } }: ScreenProps<"PostDetail
     <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
-        headerTitle={details.post.postTitle}
+        headerTitle={post.postTitle}
         headerTitleStyle={styles.title}
         goBack={NavigationService.goBack}
         containerHeaderStyle={styles.bar}
         sideContainer={styles.side}
         rightContent={buttons}
       >
-        <PostDetailsBody key={details.visit} details={details} from={params.from} isAdmin={params.isAdmin} />
+        <PostDetailsBody details={details} from={params.from} isAdmin={params.isAdmin} />
       </ScreenContainer>
     </AboveKeyboard>
   );
