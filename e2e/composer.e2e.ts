@@ -157,6 +157,8 @@ test("a post edited above an unfinished edit of another keeps its own text", asy
   const title = app.field("Article Post Title");
   await app.open("PostDetails", { postID: POST.article });
   const edit = async () => {
+    // The menu opens only once the post has loaded.
+    await app.settled();
     await app.button("Post options").click();
     await app.button(/^Edit/).click();
   };
