@@ -3,7 +3,7 @@ import { checkImportOrder } from "./lib/importOrder.mjs";
 import { tool } from "./lib/project.mjs";
 import { run } from "./lib/run.mjs";
 
-const order = checkImportOrder();
-if (!order.ok) console.error(order.output);
 const { ok } = await run(tool("@biomejs/biome", "check", ...process.argv.slice(2)), { live: true });
+const order = checkImportOrder();
+if (!order.ok) console.error(`\n${order.output}`);
 process.exitCode = ok && order.ok ? 0 : 1;

@@ -34,7 +34,7 @@ async function forgetLastMember(): Promise<boolean> {
 }
 
 /**
- * Builds before this one recorded no owner. The chats that they left are the last member's, whose address the
+ * Older builds recorded no owner. The chats that they left are the last member's, whose address the
  * next sign-in replaces, so this has to come first.
  */
 export function recognizeOwner(): Promise<void> {

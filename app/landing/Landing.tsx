@@ -9,9 +9,8 @@ import { eventBus } from "@/core/eventBus";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { device } from "@/platform/device";
-import { PartnerAssistantOffered } from "@/posts/model/actions/partnerAssistant";
 import { ForcedPrompts } from "./prompts/ForcedPrompts";
-import { TABS, type TabName } from "./tabs/tabSets";
+import { PartnerAssistantOffered, TABS, type TabName } from "./tabs/tabSets";
 import { useStartTasks } from "./tabs/useStartTasks";
 import { useTabHost } from "./tabs/useTabHost";
 

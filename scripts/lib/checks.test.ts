@@ -35,9 +35,7 @@ it("says where code belongs that is imported against the order", () => {
     const { state } = require("../../../devserver/core/state");
   `;
   expect(importFaults("posts/model/card.ts", source)).toEqual([
-    expect.stringMatching(
-      /posts\/feed stands above posts\/model\. Move what both need to posts\/model or below/,
-    ),
+    expect.stringMatching(/posts\/feed stands above posts\/model\. .* belongs in app\/posts\/model or below/),
     expect.stringContaining("no part of the app"),
   ]);
 });

@@ -45,6 +45,10 @@ const placeOf = (path) =>
     .filter(({ folder }) => `${path}/`.startsWith(`${folder}/`))
     .sort((a, b) => b.folder.length - a.folder.length)[0];
 
+const ADVICE = `
+scripts/lib/importOrder.mjs holds the order of the folders. A screen of a higher one is opened by its route's
+name, and anything else there is set off through core/eventBus or core/handlers (docs/architecture.md).`;
+
 /**
  * What is wrong with the imports of one file, given by its path from `app/`.
  * @param {string} file
@@ -52,16 +56,19 @@ const placeOf = (path) =>
  */
 export function importFaults(file, source) {
   const place = placeOf(file);
-  if (!place) return [`app/${file} lies in a folder that has no place in scripts/lib/importOrder.mjs.`];
+  if (!place) {
+    const folder = `app/${posix.dirname(file)}`;
+    return [`${folder} is new to the order of the folders. Give it a line above all that it imports.`];
+  }
   return [...source.matchAll(IMPORT)].flatMap(([, name = ""]) => {
     if (!/^(@|\.\.?)\//.test(name)) return [];
     const target = name.startsWith("@/") ? name.slice(2) : posix.join(posix.dirname(file), name);
+    if (target.startsWith("../")) return [`app/${file} imports ${name}, which is no part of the app.`];
     const other = placeOf(target);
-    if (!other) return [`app/${file} imports ${name}, which is no part of the app.`];
-    if (other.line >= place.line) return [];
+    if (!other || other.line >= place.line) return [];
     return [
       `app/${file} imports ${name}, but ${other.folder} stands above ${place.folder}. ` +
-        `Move what both need to ${place.folder} or below; screens meet by route name (docs/architecture.md).`,
+        `Code that both need belongs in app/${place.folder} or below it.`,
     ];
   });
 }
@@ -72,5 +79,5 @@ export function checkImportOrder() {
     .map((name) => name.replaceAll("\\", "/"))
     .filter((name) => /\.tsx?$/.test(name) && !/\.(test|d)\.tsx?$/.test(name) && name.includes("/"))
     .flatMap((name) => importFaults(name, readFileSync(inProject("app", name), "utf8")));
-  return { ok: faults.length === 0, output: faults.join("\n") };
+  return { ok: faults.length === 0, output: [...new Set(faults), ADVICE].join("\n") };
 }

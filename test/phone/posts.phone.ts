@@ -37,6 +37,23 @@ test("every kind of post finds its room, in the feed and opened", async ({ serve
   }
 });
 
+test("a post that takes over an open details screen starts from nothing", async ({
+  server,
+  launch,
+  expect,
+}) => {
+  const phone = await launch({ as: DEMO.amira });
+  await phone.settled();
+  const { postId, postTitle } = server.state.posts.find(({ postId }) => postId === POST.article) ?? {};
+  await phone.open("PostDetails", { postID: postId, postInfo: { postId, postTitle } });
+  await phone.settled();
+  // Whatever the first one left would stay.
+  await server.control.failNext("listCommunityPost", "No.");
+  await phone.open("PostDetails", { postID: POST.plain });
+  await phone.settled();
+  expect(phone.text()).not.toContain(postTitle);
+});
+
 test("an article is composed of sections", async ({ launch }) => {
   const phone = await launch({ as: DEMO.amira });
   await phone.settled();

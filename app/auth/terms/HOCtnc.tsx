@@ -12,10 +12,11 @@ function useAgreements() {
 }
 
 /** Gives the component `htmlList`: the documents that the user agrees to, absent until they are loaded. */
-export const HOCtnc = withAgreements;
-
 function withAgreements<Props extends object>(Component: ComponentType<Props & { htmlList?: HtmlEntry[] }>) {
   return function WithAgreements(props: Props) {
     return <Component {...props} htmlList={useAgreements()} />;
   };
 }
+
+// Under a name with a capital the linter would take the function itself for a component.
+export { withAgreements as HOCtnc };

@@ -8,4 +8,5 @@ function withThemeColor<Props extends object>(Wrapped: ComponentType<Props & { t
   };
 }
 
+// Under a name with a capital the linter would take the function itself for a component.
 export { withThemeColor as HOCtheme };

@@ -21,6 +21,10 @@ export function getUserProfileConfigListValueWith(name: string): string {
   return configValueOf(profile(), name);
 }
 
+/** Whether this member gets the partner assistant's tab, links and post action. */
+export const hasPartnerAssistant = () =>
+  Constant.IS_PEBLO_DEMO || (Constant.ENABLE_WEBAPP && AppSession.getInstance().isPBEnabledTheme());
+
 /** The icon of another app whose users can be chatted with. */
 export function getApplicationIcon(appName: string): string {
   return profile()?.applications?.find((application) => application?.appName === appName)?.icon ?? "";

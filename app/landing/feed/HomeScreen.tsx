@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { ChatbotButton } from "@/community/model/widgets/ChatbotButton";
 import { AppText } from "@/components/AppText";
 import { HeaderChatButton } from "@/components/buttons/HeaderChatButton";
 import { MyAvatarButton } from "@/components/buttons/MyAvatarButton";
@@ -12,6 +11,7 @@ import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
 import { useAppSelector } from "@/store/hooks";
+import { ChatbotButton } from "./ChatbotButton";
 import { FeedList } from "./FeedList";
 import { DiscoverButton } from "./header/DiscoverButton";
 import { FeedHeader } from "./header/FeedHeader";

@@ -1,8 +1,8 @@
+import { createContext } from "react";
 import type { IconName } from "@/components/Icon";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
-import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
-import { hasPartnerAssistant } from "@/posts/model/actions/partnerAssistant";
+import { getUserProfileConfigListValueWith, hasPartnerAssistant } from "@/core/user/currentUser";
 
 declare module "@/core/user/UserProfileInfo" {
   interface UserProfileInfo {
@@ -45,6 +45,9 @@ const WEB_APP_TABS = [HOME, MARKETPLACE, NOTIFICATION, WEBAPP, SUBMENU];
 const STANDARD_TABS = [HOME, EVENT, NOTIFICATION, MARKETPLACE, SUBMENU];
 
 const ATTENDANCE_COMMUNITIES: unknown[] = [Constant.CMNTID_DMOS, Constant.CMNTID_QDX];
+
+/** `hasPartnerAssistant` for views, which the session doesn't draw again. It changes with the choice of tabs. */
+export const PartnerAssistantOffered = createContext(false);
 
 /** Hands the profile's theme and assistant switch to the session, and gives the tabs that follow from them. */
 export function chooseTabSet(): TabName[] {

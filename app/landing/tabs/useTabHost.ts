@@ -4,9 +4,9 @@ import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground, writeLog } from "@/core/debugLog";
 import { eventBus, useAppEvent } from "@/core/eventBus";
+import { hasPartnerAssistant } from "@/core/user/currentUser";
 import { retrieveToken } from "@/core/user/tokens";
 import { NavigationService } from "@/navigation/NavigationService";
-import { hasPartnerAssistant } from "@/posts/model/actions/partnerAssistant";
 import { chooseTabSet } from "./tabSets";
 import { useTimers } from "./useTimers";
 

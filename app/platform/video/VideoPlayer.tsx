@@ -4,7 +4,7 @@ import { useEffect, useRef } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { files } from "@/platform/files";
 import { startVideo } from "./startVideo";
-import { VideoView, type VideoViewHandle } from "./video";
+import { VideoView, type VideoViewHandle } from "./VideoView";
 
 interface Props {
   /** An app path or a web address. */

@@ -1,4 +1,4 @@
-import type { VideoViewHandle } from "./video";
+import type { VideoViewHandle } from "./VideoView";
 
 /** The library's own `play` would leave the browser's refusal unhandled. */
 export function startVideo(_player: unknown, view: VideoViewHandle | null): void {

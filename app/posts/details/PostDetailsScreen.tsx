@@ -7,11 +7,16 @@ import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { ScreenProps } from "@/navigation/routeParams";
+import type { RouteParams, ScreenProps } from "@/navigation/routeParams";
 import { PostDetailsBody } from "./PostDetailsBody";
 import { usePostDetails } from "./usePostDetails";
 
+/** Opening another post while this screen is up changes only its parameters. That post starts from nothing. */
 export function PostDetailsScreen({ route: { params } }: ScreenProps<"PostDetails">) {
+  return <PostDetails key={params.postID ?? params.uuid} params={params} />;
+}
+
+function PostDetails({ params }: { params: RouteParams["PostDetails"] }) {
   const details = usePostDetails(params);
   const { isFavourite } = details;
 
@@ -44,7 +49,7 @@ export function PostDetailsScreen({ route: { params } }: ScreenProps<"PostDetail
         sideContainer={styles.side}
         rightContent={buttons}
       >
-        <PostDetailsBody key={details.visit} details={details} from={params.from} isAdmin={params.isAdmin} />
+        <PostDetailsBody details={details} from={params.from} isAdmin={params.isAdmin} />
       </ScreenContainer>
     </AboveKeyboard>
   );

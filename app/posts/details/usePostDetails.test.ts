@@ -6,6 +6,7 @@ import { eventBus } from "@/core/eventBus";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
 import { setNetwork } from "@/platform/network";
+import { CommunityPostStatusType } from "@/posts/model/PostBean";
 import { setIsLoading } from "@/store/actions/overlays";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { POST } from "../../../devserver/posts/demoPosts";
@@ -38,36 +39,33 @@ function open(initialProps: RouteParams["PostDetails"]) {
 
 const REFUSED = { responseCode: 0, responseMessage: "No." };
 
-it("starts another post from nothing, and drops late answers for the old one", async () => {
-  const { result, next, load } = open({ postID: 1, postInfo: { postId: 1, postSaveId: 9 } });
-  await load(
-    { postId: 1, postDesc: "<LOC>1,2</LOC>Here", webUrl: "https://a.example" },
-    { allowComment: "Y" },
-  );
-  act(() => result.current.pressBookmark());
-  const bookmark = await next("setFavouritePost");
-  const { leave } = result.current;
-  act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: 1 }));
+it("loads its own post again when told to, and drops answers that come after it has gone", async () => {
+  const { result, next, load, unmount } = open({ postID: 1, postInfo: { postId: 1, postSaveId: 9 } });
+  await load({ postId: 1 });
+  act(() => {
+    for (const postID of [2, 1]) eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID });
+  });
   const lateLoad = await next("listCommunityPost");
+  expect(lateLoad.body).toMatchObject({ postId: 1, postSaveId: 9 });
 
-  act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: 2 }));
-  expect(await load({ postId: 2, postDesc: "Two" })).toMatchObject({ postId: 2, postSaveId: undefined });
-  expect(result.current.isBookmarking).toBe(false);
   const goBack = vi.spyOn(NavigationService, "goBack").mockReturnValue();
-  leave();
+  unmount();
+  await lateLoad.answer({ errorCode: "E0186", responseMsg: "Members only." });
+  result.current.leave();
   expect(goBack).not.toHaveBeenCalled();
-  await act(() => lateLoad.answer({ listCmntPosts: [{ postId: 1 }], cmntInfo: { allowComment: "Y" } }));
-  await act(() => bookmark.answer());
-  expect(result.current.post).toEqual({ postId: 2, postDesc: "Two" });
-  expect(result.current).toMatchObject({ allowComment: false, isFavourite: false });
+  expect(app.alerts()).toEqual([]);
 });
 
-it("follows the route to another post, and drops media that an edit has removed", async () => {
-  const { result, rerender, load } = open({ postID: 1, postInfo: { postId: 1, coordinate: "1,2" } });
+it("asks for a draft by its own id", async () => {
+  const postStatus = CommunityPostStatusType.SAVE;
+  const { answer } = open({ postStatus, postInfo: { postId: 1, postSaveId: 9, postStatus } });
+  expect(await answer("listCommunitySavePost")).toMatchObject({ postId: undefined, postSaveId: 9 });
+});
+
+it("drops media that an edit has removed", async () => {
+  const { result, load } = open({ postID: 1, postInfo: { postId: 1, coordinate: "1,2" } });
   await load({ postId: 1, postDesc: "No place" });
   expect(result.current.post.coordinate).toBeUndefined();
-  rerender({ postID: 2 });
-  expect(await load({ postId: 2 })).toMatchObject({ postId: 2 });
 });
 
 it("changes the bookmark and the likes only when the server accepts", async () => {

@@ -1,7 +1,7 @@
-import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { useCallback, useRef, useState } from "react";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
-import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
@@ -17,89 +17,53 @@ import { withLike } from "./ShownPost";
 
 export type PostDetailsState = ReturnType<typeof usePostDetails>;
 
-/** Loads the post of the details screen, and follows it or its successor while the screen is open. */
+/** Loads the post of a details screen and follows its changes. Another post needs a new copy of the screen. */
 export function usePostDetails(params: RouteParams["PostDetails"]) {
-  const [held, setHeld] = useState(() => holdPost(params.postInfo, params.isFavourite));
-  /** Rises whenever another post takes over the screen. */
-  const [visit, setVisit] = useState(0);
-  const screen = useRef({
-    reference: params as PostReference,
-    postSaveId: params.postInfo?.postSaveId,
-    visit,
-    latestLoad: 0,
-    loadsOnFocus: true,
-    isOpen: true,
-  }).current;
+  const { postID, cmntID, postStatus } = params;
+  // Parameters are merged, so a post that has taken over from another may find that one's among its own.
+  const uuid = postID === undefined ? params.uuid : undefined;
+  const isLeftOver = postID !== undefined && postID !== params.postInfo?.postId;
+  const { postInfo, isFavourite }: typeof params = isLeftOver ? {} : params;
+  const [held, setHeld] = useState(() => holdPost(postInfo, isFavourite));
+  const isOpen = useIsMounted();
+  const loadsOnFocus = useRef(true);
 
-  useLayoutEffect(() => {
-    screen.isOpen = true;
-    return () => {
-      screen.isOpen = false;
-    };
-  }, [screen]);
+  const update = (change: (before: HeldPost) => Partial<HeldPost>) =>
+    setHeld((before) => ({ ...before, ...change(before) }));
 
   /** Goes back, unless the screen has closed or shows another post by then. */
-  const leaverOf = useCallback(
-    (visited: number) => () => {
-      if (screen.isOpen && screen.visit === visited) NavigationService.goBack();
-    },
-    [screen],
-  );
-  const leave = leaverOf(visit);
+  const leave = useCallback(() => {
+    if (isOpen()) NavigationService.goBack();
+  }, [isOpen]);
 
-  const load = useCallback(async () => {
-    const thisLoad = ++screen.latestLoad;
-    screen.loadsOnFocus = false;
-    const loaded = await getPostDetails(screen.reference, screen.postSaveId);
-    if (thisLoad !== screen.latestLoad || !screen.isOpen) return;
-    setHeld((before) => takeIn(before, loaded));
-    if (loaded?.joinMessage !== undefined)
-      offerToJoin(loaded.joinMessage, loaded.community, leaverOf(screen.visit));
-  }, [screen, leaverOf]);
+  const postSaveId = postInfo?.postSaveId;
+  const load = useCallback(
+    async (reference: PostReference) => {
+      const loaded = await getPostDetails(reference, postSaveId);
+      if (!isOpen()) return;
+      setHeld((before) => takeIn(before, loaded));
+      if (loaded?.joinMessage !== undefined) offerToJoin(loaded.joinMessage, loaded.community, leave);
+    },
+    [postSaveId, isOpen, leave],
+  );
 
   useOnFocus(
     useCallback(() => {
-      if (screen.loadsOnFocus) void load();
-    }, [screen, load]),
+      if (!loadsOnFocus.current) return;
+      loadsOnFocus.current = false;
+      void load({ postID, cmntID, postStatus, uuid });
+    }, [postID, cmntID, postStatus, uuid, load]),
   );
 
-  const shows = (postID?: number) => postID === (screen.reference.postID ?? held.post.postId);
-
-  function show(reference: PostReference) {
-    if (!shows(reference.postID)) {
-      screen.postSaveId = undefined;
-      setVisit(++screen.visit);
-      setHeld(holdPost());
-    }
-    screen.reference = reference;
-    void withLoadingOverlay(load);
-  }
-
-  // Every open details screen hears this. A covered one keeps its post, unless its route is given another.
-  const isInFront = useScreenInFront();
+  // Every open details screen hears this. One with another post is given the new one by its route, if at all.
   useAppEvent(Constant.RELOAD_POST_DETAILS_PAGE, (reference) => {
-    if (isInFront || shows(reference.postID)) show(reference);
+    if (reference.postID === (postID ?? held.post.postId)) void withLoadingOverlay(() => load(reference));
   });
-
-  // Opening a post while this screen is lower in the stack comes back here, with only the parameters changed.
-  const followRoute = useEffectEvent((postID?: number) => {
-    if (postID !== undefined && !shows(postID))
-      show({ postID, cmntID: params.cmntID, postStatus: params.postStatus });
-  });
-  useEffect(() => followRoute(params.postID), [params.postID]);
-
-  /** Changes the post that this render shows, and no later one. */
-  function update(change: (before: HeldPost) => Partial<HeldPost>) {
-    if (visit === screen.visit) setHeld((before) => ({ ...before, ...change(before) }));
-  }
 
   const toggleFavourite = useOneAtATime(async () => {
     const isFavourite = !held.isFavourite;
     update(() => ({ isBookmarking: true }));
-    const isAccepted = await setPostFavourite(
-      { postId: held.post.postId ?? screen.reference.postID },
-      isFavourite,
-    );
+    const isAccepted = await setPostFavourite({ postId: held.post.postId ?? postID }, isFavourite);
     update((before) => ({
       isBookmarking: false,
       isFavourite: isAccepted ? isFavourite : before.isFavourite,
@@ -108,7 +72,6 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
 
   return {
     ...held,
-    visit,
     leave,
 
     pressBookmark: () => confirmBookmark(held.post, toggleFavourite),
@@ -130,7 +93,7 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
         community: held.community ?? {},
         alertsRefusedDelete: true,
         onEdit() {
-          screen.loadsOnFocus = true;
+          loadsOnFocus.current = true;
         },
         onDeleteEnded(isDeleted) {
           if (!isDeleted) return;

@@ -82,7 +82,7 @@ function openPost(data: PushPayload): void {
     cmntID: idOf(data.community_id),
     postStatus: (asText(data.postStatus) || undefined) as PostReference["postStatus"],
   };
-  // For a details screen that is open already, to which navigating only returns.
+  // For a details screen that shows this post already, to which navigating only returns.
   eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, post);
   NavigationService.navigate("PostDetails", { ...post, from: "TapNotification" });
 }

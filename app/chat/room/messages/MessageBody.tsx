@@ -2,7 +2,6 @@ import { type GestureResponderEvent, Pressable, StyleSheet, Text } from "react-n
 import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
 import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
 import { extensionOf, shownDocumentName } from "@/chat/protocol/mediaNames";
-import { openDocument } from "@/chat/room/actions/messageActions";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { ChatRoomStyles } from "@/chat/room/ChatRoomStyles";
 import { ChatAudioPlayer } from "@/chat/room/media/ChatAudioPlayer";
@@ -17,6 +16,7 @@ import { normalizePixel } from "@/core/look/metrics";
 import { withoutGaps } from "@/core/text/withoutGaps";
 import { DocumentTypeIcon } from "./DocumentTypeIcon";
 import { MarketplaceCard } from "./MarketplaceCard";
+import { openDocument } from "./messageActions";
 import { PictureBody } from "./PictureBody";
 
 interface MessageBodyProps {

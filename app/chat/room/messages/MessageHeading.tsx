@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
-import { onTapReplyPreview } from "@/chat/room/actions/messageActions";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { ChatRoomStyles } from "@/chat/room/ChatRoomStyles";
 import { AppText } from "@/components/AppText";
@@ -8,6 +7,7 @@ import { Touchable } from "@/components/buttons/Touchable";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { onTapReplyPreview } from "./messageActions";
 import { Quote } from "./Quote";
 
 /** What stands above a message's body: that it was forwarded, or what it replies to. */

@@ -1,5 +1,4 @@
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { menuChoicesFor, onSelectMessageMenu } from "@/chat/room/actions/messageActions";
 import type { ChatRoom, RoomState } from "@/chat/room/ChatRoom";
 import { useRoomState } from "@/chat/room/useRoomState";
 import { AppText } from "@/components/AppText";
@@ -8,6 +7,7 @@ import { Overlay } from "@/components/overlay/Overlay";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { menuChoicesFor, onSelectMessageMenu } from "./messageActions";
 
 const WIDTH = normalizePixel(140);
 const ENTRY_HEIGHT = normalizePixel(44);

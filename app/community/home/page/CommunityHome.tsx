@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { FloatingChatbotButton } from "@/community/model/widgets/ChatbotButton";
+import { FloatingChatbotButton } from "@/community/model/widgets/FloatingChatbotButton";
 import { CommunityHeaderPlaceholder } from "@/community/model/widgets/placeholders";
 import { HeaderChatButton } from "@/components/buttons/HeaderChatButton";
 import { TryAgain } from "@/components/buttons/TryAgain";

@@ -12,7 +12,7 @@ import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { fetchCustomFeedChoices } from "@/landing/feed/api";
 import { applyCustomFeed } from "@/landing/feed/customFeed";
-import { PartnerAssistantOffered } from "@/posts/model/actions/partnerAssistant";
+import { PartnerAssistantOffered } from "@/landing/tabs/tabSets";
 import type { RootState } from "@/store/RootState";
 import { ASSISTANT_LINKS, STANDARD_LINKS } from "./quickLinkList";
 

@@ -1,9 +1,12 @@
 import { managesCommunity } from "@/community/model/standing";
 import { AppSession } from "@/core/AppSession";
 import { convertJIDtoValidEmail } from "@/core/text/chatIdentifier";
-import { getMyEmailAddress, getUserProfileConfigListValueWith } from "@/core/user/currentUser";
+import {
+  getMyEmailAddress,
+  getUserProfileConfigListValueWith,
+  hasPartnerAssistant,
+} from "@/core/user/currentUser";
 import type { PostBean } from "@/posts/model/PostBean";
-import { hasPartnerAssistant } from "./partnerAssistant";
 
 export type PostAction = "Edit Post" | "Delete Post" | "Share" | "Copy Link" | "Report" | "Add To Note";
 

@@ -1,29 +1,12 @@
 import { openCommunityChatbot } from "@/chat/engine/chatbot/chatbotRooms";
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
-import { type ButtonArea, FloatingButton, TAB_ROOT_AREA } from "@/components/buttons/FloatingButton";
-import { sessionThemeColor } from "@/components/hooks/useThemeColor";
+import { type ButtonArea, FloatingButton } from "@/components/buttons/FloatingButton";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
-import { useAppSelector } from "@/store/hooks";
-
-/** The home feed's button, for the chatbot of the member's own community. */
-export function ChatbotButton() {
-  const community = useAppSelector((state) => state.landingReducer.personalisedCommunityInfo);
-  const isRefreshing = useAppSelector((state) => state.landingRequestReducer.pending === "refresh");
-  const accent =
-    useAppSelector((state) => state.loginReducer.profile?.myTheme?.color1) || sessionThemeColor();
-  return (
-    <FloatingChatbotButton
-      community={isRefreshing ? undefined : community}
-      color={accent}
-      area={TAB_ROOT_AREA}
-    />
-  );
-}
 
 interface FloatingChatbotButtonProps {
   community: CommunityInfoBean | undefined;
