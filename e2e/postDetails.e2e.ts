@@ -211,6 +211,26 @@ test("a post opened from a push leaves the post and the typed comment below it a
   await expect(composer(app)).toHaveValue("Half a comment");
 });
 
+test("a push about the post that a share link opened keeps the typed comment", async ({ launch, server }) => {
+  const app = await launch({ as: DEMO.amira });
+  await expect.poll(() => server.state.sessions.some(({ pushToken }) => pushToken)).toBe(true);
+  await app.evaluate(
+    ({ openURLLink }, link) => openURLLink(link),
+    `${server.origin}/shared?CMTP${postUuid(POST.plain)}`,
+  );
+  await expect(thread(app)).toContainText("Does anyone have a ladder");
+  await composer(app).fill("Half a comment");
+  const notification = { title: "zarnel", body: "Ben liked your post" };
+  await server.control.sendPush(DEMO.amira, {
+    notification,
+    data: { ...notification, category: "POST", post_id: String(POST.plain) },
+  });
+  await app.text(notification.body).click();
+  await app.expectRoute("PostDetails", { postID: POST.plain });
+  await app.settled();
+  await expect(composer(app)).toHaveValue("Half a comment");
+});
+
 test("an outsider asks to join a private post's community and is taken back", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.amira });
   await app.expectRoute("Home");

@@ -1,3 +1,4 @@
+import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { ImageButton } from "@/components/buttons/ImageButton";
 import { CommonStyles } from "@/components/CommonStyles";
@@ -13,12 +14,23 @@ import { usePostDetails } from "./usePostDetails";
 
 /** Opening another post while this screen is up changes only its parameters. That post starts from nothing. */
 export function PostDetailsScreen({ route: { params } }: ScreenProps<"PostDetails">) {
-  return <PostDetails key={params.postID ?? params.uuid} params={params} />;
+  // A share link's post gets its id only with its answer, and keeps its place when it is opened by that id.
+  const [linkedID, setLinkedID] = useState<number>();
+  const { postID = linkedID, uuid } = params;
+  return <PostDetails key={postID === linkedID ? uuid : postID} params={params} onLinkedPost={setLinkedID} />;
 }
 
-function PostDetails({ params }: { params: RouteParams["PostDetails"] }) {
+interface PostDetailsProps {
+  params: RouteParams["PostDetails"];
+  onLinkedPost(postID?: number): void;
+}
+
+function PostDetails({ params, onLinkedPost }: PostDetailsProps) {
   const details = usePostDetails(params);
-  const { isFavourite } = details;
+  const { isFavourite, post } = details;
+  useEffect(() => {
+    if (params.postID === undefined) onLinkedPost(post.postId);
+  }, [params.postID, post.postId, onLinkedPost]);
 
   const buttons = (
     <View style={CommonStyles.headerRightArea}>
@@ -42,7 +54,7 @@ function PostDetails({ params }: { params: RouteParams["PostDetails"] }) {
     <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
-        headerTitle={details.post.postTitle}
+        headerTitle={post.postTitle}
         headerTitleStyle={styles.title}
         goBack={NavigationService.goBack}
         containerHeaderStyle={styles.bar}
