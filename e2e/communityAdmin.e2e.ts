@@ -247,9 +247,8 @@ test("an owner deletes a community without a reason, and a super user must give 
   await app.answerAlert("Delete reason cannot be blank");
   await app.field("Reason delete").fill("Spam");
   await app.button("Delete").click();
-  await server.control.answerNext("searchOtherCmnt", { responseCode: 1, searchList: [] });
   await app.answerAlert("has been deleted successfully.");
-  await app.expectRoute("CommunityHome");
+  await app.expectRoute("Home");
   const deletions = await server.control.requests("deleteChatCommunity");
   expect(deletions.map(({ body }) => body.remark)).toEqual(["", "Spam"]);
 });

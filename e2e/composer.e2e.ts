@@ -2,7 +2,7 @@ import type { Route } from "@playwright/test";
 import { COMMUNITY } from "../devserver/community/demoCommunities";
 import { DEMO } from "../devserver/members/demoMembers";
 import { scenePicture } from "../devserver/pictures/names";
-import { POST } from "../devserver/posts/demoPosts";
+import { POST, postUuid } from "../devserver/posts/demoPosts";
 import { getPost } from "../devserver/posts/posts";
 import type { DevServer } from "../devserver/startDevServer";
 import type { App } from "./support/App";
@@ -149,6 +149,34 @@ test("a post keeps the preview of a link that answers after PREVIEW is tapped", 
   await publishAsManager(app);
   const [{ value: video }] = JSON.parse(newestPost(server)?.postDescExtra ?? "").mainContent;
   expect(video.metadata).toMatchObject({ title: expect.stringMatching(/./) });
+});
+
+test("a post edited above an unfinished edit of another keeps its own text", async ({ launch, server }) => {
+  const { postTitle } = getPost(server.state, POST.markupArticle);
+  const app = await launch(AMIRA);
+  const title = app.field("Article Post Title");
+  await app.open("PostDetails", { postID: POST.article });
+  const edit = async () => {
+    // The menu opens only once the post has loaded.
+    await app.settled();
+    await app.button("Post options").click();
+    await app.button(/^Edit/).click();
+  };
+  await edit();
+  await title.fill("Unfinished");
+  await app.evaluate(
+    ({ openURLLink }, link) => openURLLink(link),
+    `${server.origin}/shared?CMTP${postUuid(POST.markupArticle)}`,
+  );
+  await app.expectRoute("PostDetails");
+  await edit();
+  await expect(title).toHaveValue(postTitle);
+  await app.button("PREVIEW").click();
+  await publishAsManager(app, "POST");
+  await app.expectRoute("PostDetails");
+  expect(getPost(server.state, POST.markupArticle).postTitle).toBe(postTitle);
+  await app.button("Back").click();
+  await expect(title).toHaveValue("Unfinished");
 });
 
 test("an edit shows the whole post, and the change reaches the feed", async ({ launch, server }) => {

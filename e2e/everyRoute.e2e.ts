@@ -1,21 +1,27 @@
 // Opens every route and leaves its picture in build/screenshots/routes/, to be looked over.
-import type { RouteName } from "@/navigation/routeParams";
-import { DEMO } from "../devserver/members/demoMembers";
 import { expect, test } from "./support/journey";
-import { ROUTE_VISITS } from "./support/routeVisits";
-import { visitRoute } from "./support/visitRoute";
+import { ROUTE_NAMES, ROUTE_TOURS, tour } from "./support/routeTours";
+import { visited, visitRoute } from "./support/visitRoute";
 
+const softly = expect.configure({ soft: true });
 const PHONES = [
   { os: "android", language: "en" },
   { os: "ios", language: "id" },
 ] as const;
 
 for (const { os, language } of PHONES)
-  for (const [index, [route, { as = DEMO.amira }]] of Object.entries(ROUTE_VISITS).entries())
-    test(`${route} opens on ${os} in ${language}`, async ({ launch, server }) => {
-      const app = await launch({ as: as === "nobody" ? undefined : as, os, language });
-      await visitRoute(route as RouteName, app, server, language);
-      // Numbered, as some names differ only in case, which not every file system tells apart.
-      await app.screenshot(`routes/${language}/${index}-${route}`);
-      await expect(app.page.getByRole("alertdialog")).toHaveCount(0);
+  for (const { as, routes } of ROUTE_TOURS)
+    test(`on ${os} in ${language} open ${routes.join(", ")}`, async ({ launch, server }) => {
+      test.slow();
+      const app = await launch({ as, os, language });
+      const visitor = visited(app, server, language);
+      await tour(app, routes, (route) =>
+        test.step(route, async () => {
+          await visitRoute(route, app, visitor);
+          // Numbered, as some names differ only in case, which not every file system tells apart.
+          await app.screenshot(`routes/${language}/${ROUTE_NAMES.indexOf(route)}-${route}`);
+          await softly(app.page.getByRole("alertdialog"), route).toHaveCount(0);
+          softly(app.errors.splice(0), route).toEqual([]);
+        }),
+      );
     });

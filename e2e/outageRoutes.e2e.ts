@@ -1,6 +1,7 @@
 import { DEMO } from "../devserver/members/demoMembers";
 import { expect, test } from "./support/journey";
 import { OUTAGES, waitingSigns } from "./support/outages";
+import { tour } from "./support/routeTours";
 import { ROUTE_VISITS } from "./support/routeVisits";
 import { visited } from "./support/visitRoute";
 
@@ -23,12 +24,11 @@ for (const outage of ["never answers", "has ended the session"] as const)
       if (member !== "nobody") await expect(app.page.getByRole("tab").first()).toBeVisible();
       await app.settled();
       await expect.poll(() => waitingSigns(app), "the first screen").toBe(0);
-      const start = await app.evaluate(({ navigationRef }) => navigationRef.current?.getRootState());
 
-      for (const { route, open } of VISITS.filter(({ as }) => as === member)) {
+      const visits = VISITS.filter(({ as }) => as === member);
+      await tour(app, visits, async ({ route, open }) => {
         await open({ ...visited(app, server), isCutOff: true });
         await app.settled();
         await softly.poll(() => waitingSigns(app), route).toBe(0);
-        await app.evaluate(({ navigationRef }, state) => navigationRef.current?.resetRoot(state), start);
-      }
+      });
     });

@@ -54,6 +54,14 @@ async function vitest(name, ...options) {
   return { ...result, counts: { passed: numPassedTests, failed: numFailedTests } };
 }
 
+/** What the phone tests and the journeys start from is bundled while the processor has room for it. */
+async function buildForTests() {
+  // One after the other, as bundlers need a good deal of memory.
+  await preparePhones();
+  await prepareJourneys();
+  return { ok: true, output: "" };
+}
+
 const unitTests = () => vitest("unit");
 
 async function phones() {
@@ -90,6 +98,7 @@ async function everything() {
     step("types", () => run([process.execPath, "scripts/types.mjs"])),
     step("native projects", checkPrebuild),
     step("phone bundles", checkPhoneBundles),
+    step("builds for the tests", buildForTests),
   ]);
   // Tests have time limits, so they compete for the processor neither with the bundler nor with each other.
   return [

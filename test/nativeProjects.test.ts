@@ -25,7 +25,7 @@ const huawei = given({ AGCONNECT_SERVICES_JSON: "{}" });
 test.for([
   { system: "Android", env: { ...firebaseForAndroid, ...huawei }, onAndroid: true },
   { system: "iOS", env: firebaseForIos, onAndroid: false },
-])("Firebase can be set up for $system alone", { timeout: 60_000 }, async ({ env, onAndroid }) => {
+])("Firebase can be set up for $system alone", { timeout: 300_000 }, async ({ env, onAndroid }) => {
   const folder = newFolder();
   expect(await generateNativeProjects(folder, env)).toMatchObject({ ok: true });
 

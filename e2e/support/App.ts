@@ -8,12 +8,12 @@ import type { Handle } from "./inPage/handle";
 export class App {
   /** Page errors and unhandled rejections. Any that are left at the end fail the journey. */
   readonly errors: string[] = [];
-  private readonly calls = new Set<Request>();
+  private readonly unanswered = new Set<Request>();
 
   constructor(readonly page: Page) {
-    page.on("request", (request) => request.url().includes("/chat/api/") && this.calls.add(request));
-    page.on("requestfinished", (request) => this.calls.delete(request));
-    page.on("requestfailed", (request) => this.calls.delete(request));
+    page.on("request", (request) => this.unanswered.add(request));
+    page.on("requestfinished", (request) => this.unanswered.delete(request));
+    page.on("requestfailed", (request) => this.unanswered.delete(request));
     page.on("pageerror", (error) => this.errors.push(error.stack ?? error.message));
   }
 
@@ -100,9 +100,14 @@ export class App {
       );
       const unchanged = now === before;
       before = now;
-      return unchanged && this.calls.size === 0;
+      return unchanged && !this.awaits("/chat/api/");
     };
     await expect.poll(isStill, { intervals: [300] }).toBe(true);
+  }
+
+  /** Waits until the files have come that the page has asked for. */
+  async downloaded() {
+    await expect.poll(() => this.awaits("/file_upload/"), { intervals: [50] }).toBe(false);
   }
 
   async setAppState(value: AppStateStatus) {
@@ -135,6 +140,13 @@ export class App {
       return [...document.images].every((image) => image.complete);
     });
     await this.page.screenshot({ path, animations: "disabled" });
+  }
+
+  private awaits(path: string) {
+    // Of a video, the browser loads no more than it plays.
+    return [...this.unanswered].some(
+      (request) => request.url().includes(path) && request.resourceType() !== "media",
+    );
   }
 
   private flipSwitch(zarnel: string, value: string) {

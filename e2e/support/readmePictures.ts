@@ -5,7 +5,7 @@ import { DEMO } from "../../devserver/members/demoMembers";
 import { startDevServer } from "../../devserver/startDevServer";
 import { browserBuild, launchOptions } from "./browser";
 import { launchApp } from "./launchApp";
-import { visitRoute } from "./visitRoute";
+import { visited, visitRoute } from "./visitRoute";
 
 const PICTURES: [file: string, route: RouteName, language?: "id"][] = [
   ["feed", "Home"],
@@ -28,7 +28,7 @@ async function main() {
       language,
       browser: { deviceScaleFactor: 1.25 },
     });
-    await visitRoute(route, app, server, language);
+    await visitRoute(route, app, visited(app, server, language));
     await app.saveScreenshot(`docs/screenshots/${file}.jpg`);
     await app.page.context().close();
     await server.close();

@@ -92,8 +92,9 @@ const editPost = within(
 
 /** How to reach each route with demo data. A new route doesn't compile until it has a row here. */
 export const ROUTE_VISITS: Record<RouteName, Visit> = {
-  SplashScreen: { ...direct("SplashScreen"), as: "nobody" },
-  IntroductoryScreen: { ...direct("IntroductoryScreen"), as: "nobody" },
+  // Not from the start's own splash, which soon makes way for the introduction.
+  SplashScreen: signedOut(direct("SplashScreen")),
+  IntroductoryScreen: signedOut(direct("IntroductoryScreen")),
   Login: signedOut(direct("Login")),
   ForgotPassword: signedOut(direct("ForgotPassword")),
   SignUp: signedOut(direct("SignUp")),

@@ -16,6 +16,7 @@ export function visited(app: App, server: DevServer, language: Language = "en"):
       .getByRole(role, { name: shownText(label, language), exact: true })
       .filter({ visible: true })
       .first();
+  let hasChats = false;
   return {
     origin: server.origin,
     language,
@@ -23,18 +24,25 @@ export function visited(app: App, server: DevServer, language: Language = "en"):
     openSignInStack: () => openSignInStack(app),
     settled: () => app.settled(),
     press: (label, role = "button") => control(role, label).click(),
-    chatsArrived: () => expect(control("button", "Chat")).toContainText("7", { timeout: 30_000 }),
+    async chatsArrived() {
+      // Only the first time: once a chat was opened, its messages are read.
+      if (!hasChats) await expect(control("button", "Chat")).toContainText("7", { timeout: 30_000 });
+      hasChats = true;
+    },
     pickPicture: async (label) =>
       app.pickFile(await demoPicture(server), () => control("button", label).click()),
   };
 }
 
 /** Opens a route as its row says, and waits until it has drawn its data. */
-export async function visitRoute(route: RouteName, app: App, server: DevServer, language: Language = "en") {
+export async function visitRoute(route: RouteName, app: App, visitor: VisitedApp) {
   const { open, shows = route } = ROUTE_VISITS[route];
-  await open(visited(app, server, language));
+  await open(visitor);
   await app.expectRoute(shows);
   await app.settled();
-  await expect(app.page.getByRole("progressbar", { name: shownText("Loading", language) })).toHaveCount(0);
+  await expect(
+    app.page.getByRole("progressbar", { name: shownText("Loading", visitor.language) }),
+  ).toHaveCount(0);
+  await app.downloaded();
   await app.settled();
 }

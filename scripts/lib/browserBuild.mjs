@@ -6,19 +6,21 @@ import { run } from "./run.mjs";
 /**
  * Exports a browser build to `build/<name>`, unless that is up to date, and gives its folder.
  * @param {string} name
- * @param {{ entry?: string, minify?: boolean }} [options]
+ * @param {{ entry?: string, keepNames?: boolean }} [options]
  */
-export async function exportIfChanged(name, { entry = "", minify = true } = {}) {
+export async function exportIfChanged(name, { entry = "", keepNames = false } = {}) {
   const folder = inProject("build", name);
   await buildIfChanged(folder, ["public", "e2e/support/inPage", "bench/emptyApp.tsx"], async () => {
     console.log(`Exporting the browser build to build/${name}…`);
-    const { ok, output } = await run(
-      tool("expo", "export", "-p", "web", ...(minify ? [] : ["--no-minify"]), "--output-dir", folder),
-      {
+    const { ok, output } = await run(tool("expo", "export", "-p", "web", "--output-dir", folder), {
+      env: {
+        ...QUIET_EXPO,
         // Without the developer's .env the build talks to whichever server delivers it.
-        env: { ...QUIET_EXPO, EXPO_NO_DOTENV: "1", ZARNEL_ENTRY: entry },
+        EXPO_NO_DOTENV: "1",
+        ZARNEL_ENTRY: entry,
+        ZARNEL_KEEP_NAMES: keepNames ? "1" : "",
       },
-    );
+    });
     if (!ok) throw new Error(`${output}\nThe browser build could not be exported.`);
   });
   return folder;
@@ -28,7 +30,7 @@ export async function exportIfChanged(name, { entry = "", minify = true } = {}) 
 export async function prepareJourneys() {
   const [chromium, build] = await Promise.all([
     findChromium(),
-    exportIfChanged("web", { entry: "e2e/support/inPage/entry.ts", minify: false }),
+    exportIfChanged("web", { entry: "e2e/support/inPage/entry.ts", keepNames: true }),
   ]);
   return { CHROMIUM_PATH: chromium, ZARNEL_BROWSER_BUILD: build };
 }

@@ -41,6 +41,8 @@ test("a permission that is refused for good ends well wherever it is asked for",
   for (const [route, ...buttons] of ASKING) {
     await ROUTE_VISITS[route].open(phone);
     await phone.settled();
+    // On a busy machine, what the last screen had to say may come only now.
+    await answerAlerts(phone);
     await phone.choose(...buttons);
     await answerAlerts(phone);
     const waiting = phone.shown().filter(({ type }) => /ActivityIndicator|ProgressBar/.test(type));

@@ -25,5 +25,5 @@ export function openCommunityForm(getType: "edit" | "approve", community: Commun
     title: community.cmntTitle,
     desc: community.cmntDesc,
   };
-  NavigationService.navigate("CreateCommunity", { getSetting: {}, getType, userProfile });
+  NavigationService.push("CreateCommunity", { getSetting: {}, getType, userProfile });
 }

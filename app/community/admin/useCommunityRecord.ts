@@ -5,22 +5,27 @@ import { useOnFocus } from "@/components/hooks/useOnFocus";
 
 /**
  * Loads a community whenever its screen comes to the front. A failed load keeps the last record.
- * `onRecord` must be memoised: a new one loads again.
+ * `onRecord` and `onRequest` must be memoised: a new one loads again.
  */
-export function useCommunityRecord(cmntId: number | undefined, onRecord?: (record: CommunityItem) => void) {
+export function useCommunityRecord(
+  cmntId: number | undefined,
+  onRecord?: (record: CommunityItem) => void,
+  onRequest?: () => void,
+) {
   const [record, setRecord] = useState<CommunityItem>();
   const [isRefreshing, setRefreshing] = useState(false);
   const latestRequest = useRef(0);
 
   const load = useCallback(async () => {
     const request = ++latestRequest.current;
+    onRequest?.();
     const loaded = await getCommunityInfo(cmntId);
     if (request !== latestRequest.current) return;
     setRefreshing(false);
     if (!loaded) return;
     setRecord(loaded);
     onRecord?.(loaded);
-  }, [cmntId, onRecord]);
+  }, [cmntId, onRecord, onRequest]);
   useOnFocus(load);
 
   function refresh() {

@@ -14,6 +14,7 @@ import { addPageForHooks } from "../../../test/pageForHooks";
 import { setUpApp } from "../../../test/setUpApp";
 import { overlayChanges, pressInAlert } from "../../../test/sheetAndAlerts";
 import { type CommunityDraft, EMPTY_DRAFT } from "./communityDraft";
+import { ALL_SWITCHES_ON } from "./communitySwitches";
 import { saveCover } from "./cover/saveCover";
 import { draftOf, sendVerdict, submitForm } from "./form/submitForm";
 import { useInfoEditor } from "./info/useInfoEditor";
@@ -191,6 +192,18 @@ describe("the info editor", () => {
     await result.current.save();
     expect(session.shouldRefreshLandingInfo).toBe(true);
   });
+});
+
+it("a form keeps what is changed while its record is on its way, until the next load", async () => {
+  const editor = renderHook(useInfoEditor, { initialProps: cmntId as number });
+  const settings = renderHook(() => useCommunitySettings({ cmntId }));
+  act(() => editor.result.current.change({ cmntTitle: "Typed" }));
+  act(() => settings.result.current.changeSwitches({ ...ALL_SWITCHES_ON, allowLike: false }));
+  await vi.waitUntil(() => editor.result.current.draft.cmntDesc && !settings.result.current.switches.privacy);
+  expect(editor.result.current.draft.cmntTitle).toBe("Typed");
+  expect(settings.result.current.switches.allowLike).toBe(false);
+  editor.rerender(COMMUNITY.lakeside);
+  await vi.waitUntil(() => editor.result.current.draft.cmntTitle === "Lakeside Neighbours");
 });
 
 describe("the settings", () => {

@@ -48,7 +48,7 @@ export function useEventDetails(eventId: EventId) {
       showEventMenu(
         { ...event, eventId },
         {
-          onEdit: () => NavigationService.navigate("EditEvent", { cmntId: event.cmntId, eventId }),
+          onEdit: () => NavigationService.push("EditEvent", { cmntId: event.cmntId, eventId }),
           onDeleted: () => isMounted() && NavigationService.goBack(),
         },
       );

@@ -26,7 +26,7 @@ export function EditEvent({ route }: ScreenProps<"EditEvent">) {
         }
       >
         <EventForm
-          key={event?.eventId}
+          key={eventId}
           ref={form}
           event={event}
           cmntId={cmntId}

@@ -29,7 +29,7 @@ interface EventFormProps extends EventFormSource {
   communityBack?(): void;
 }
 
-/** Every field of an event, filled from `event` when it first shows. Its screen's header button saves it. */
+/** Every field of an event, filled from `event` when that has come. Its screen's header button saves it. */
 export function EventForm({ ref, community, communityBack, ...source }: EventFormProps) {
   const form = useEventForm(source);
   useImperativeHandle(ref, () => form);

@@ -121,6 +121,24 @@ it("alerts a refused load, and saves nothing while the event to edit has not com
   expect(app.alerts().at(-1)?.message).toBe("Encounter error, please try again later.");
 });
 
+it("fills in an event that comes late, under what the member has entered", async () => {
+  const { result } = renderHook(() => {
+    const event = useEventToEdit(EVENT.picnic);
+    return { event, ...useEventForm({ ...lakeside, event, awaitsEvent: !event }) };
+  });
+  const entered = {
+    eventTitle: "Kite day",
+    startTime: filled.startTime,
+    endTime: undefined,
+    photos: ["new.jpg"],
+  };
+  act(() => result.current.change(entered));
+  await waitFor(() => expect(result.current.event).toBeDefined());
+  const stored = draftOf(result.current.event);
+  expect(stored.photos).not.toEqual([]);
+  expect(result.current.draft).toEqual({ ...stored, ...entered, photos: [...stored.photos, "new.jpg"] });
+});
+
 it("does not go back a second time when the screen closed before the save was answered", async () => {
   const goBack = vi.spyOn(NavigationService, "goBack");
   const { result, unmount } = renderHook(() => useEventForm(lakeside));

@@ -9,7 +9,7 @@ import { openImagePicker } from "@/core/media/pickMedia";
 import type { EventBean } from "@/events/EventBean";
 import { NavigationService } from "@/navigation/NavigationService";
 import { setCustomViews } from "@/store/actions/overlays";
-import { draftOf, type EventDraft } from "./EventDraft";
+import { draftOf, type EventDraft, fillIn } from "./EventDraft";
 import { alertNotSaved, callCreateEventAPI, checkEventDraft } from "./saveEvent";
 
 export interface EventFormSource {
@@ -36,6 +36,11 @@ function pickTime(minimumDate: Date, onPicked: (date: Date) => void) {
 
 export function useEventForm({ event, cmntId, awaitsEvent }: EventFormSource) {
   const [draft, setDraft] = useState(() => draftOf(event));
+  const [awaited, setAwaited] = useState(awaitsEvent);
+  if (awaited && event) {
+    setAwaited(false);
+    setDraft((entered) => fillIn(entered, event));
+  }
   const change = (fields: Partial<EventDraft>) => setDraft((now) => ({ ...now, ...fields }));
   const isMounted = useIsMounted();
 

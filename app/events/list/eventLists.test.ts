@@ -121,13 +121,13 @@ it("changes nothing on a refused like, RSVP or delete", async () => {
 });
 
 it("lowers the overlay and opens no form when the screen closed during the lookup", async () => {
-  const navigate = spyOnRoutes();
+  const push = vi.spyOn(NavigationService, "push");
   const { events, answer, unmount } = await loadedList();
   events().actions.onPressMore(event(1));
   chooseInSheet("Edit Event");
   unmount();
   await answer("viewEvent", { event: event(1) });
-  expect([navigate.mock.calls, overlayChanges(app.actions)]).toEqual([[], [true, false]]);
+  expect([push.mock.calls, overlayChanges(app.actions)]).toEqual([[], [true, false]]);
 });
 
 it("fills the community tab that asked, and reloads a tab only after a change on the other", async () => {

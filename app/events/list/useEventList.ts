@@ -54,7 +54,7 @@ export function useEventList(options: EventListOptions) {
       const found = await lookUpEvent(eventId);
       if (!host.current) return;
       host.current.onChanged?.();
-      if (found) NavigationService.navigate("EditEvent", { cmntId: found.cmntId, eventId: found.eventId });
+      if (found) NavigationService.push("EditEvent", { cmntId: found.cmntId, eventId: found.eventId });
     }
 
     return {

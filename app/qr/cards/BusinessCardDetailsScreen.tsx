@@ -52,7 +52,7 @@ export function BusinessCardDetailsScreen({ route }: ScreenProps<"BusinessCardDe
   );
 
   const edit = () =>
-    NavigationService.navigate("AddEditBusinessCard", {
+    NavigationService.push("AddEditBusinessCard", {
       businessCardDetails: card,
       fromCardDetailsScreen: true,
       isEdit: true,

@@ -43,7 +43,7 @@ export function useBusinessCards(params: RouteParams["BusinessCard"] = {}) {
 
   const onSuccess: OnCardAdded = ({ data }) => openDetails(data, isMyCard);
   const addByHand = () =>
-    NavigationService.navigate("AddEditBusinessCard", { isEdit: false, isMyCard, onSuccess });
+    NavigationService.push("AddEditBusinessCard", { isEdit: false, isMyCard, onSuccess });
   const addByScan = () => NavigationService.navigate("ScanVcardQR", { onSuccess });
 
   function offerToAdd() {
@@ -55,7 +55,7 @@ export function useBusinessCards(params: RouteParams["BusinessCard"] = {}) {
   }
 
   const edit = () =>
-    NavigationService.navigate("AddEditBusinessCard", {
+    NavigationService.push("AddEditBusinessCard", {
       businessCardDetails: current,
       isEdit: true,
       isMyCard,

@@ -127,7 +127,7 @@ export class Engine {
   }
 
   private readDebugLog(text: string) {
-    for (const [line] of text.matchAll(/DEBUG .* failed: .*/g)) this.addProblem(`logged: ${line}`);
+    for (const [line] of text.matchAll(/DEBUG .*(?:failed|[eE]rror):.*/g)) this.addProblem(`logged: ${line}`);
   }
 
   /** Notes an exception, a warning, a failure that the app only logs or a layout fault. */

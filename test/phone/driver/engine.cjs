@@ -21,12 +21,14 @@ function exchange(line) {
 const LEVELS = ["log", "log", "warning", "error"];
 /** @type {(text: string, level: number) => void} */
 const log = (text, level) => {
-  if (level > 1) exchange(JSON.stringify({ name: "report", args: [LEVELS[level], text] }));
+  if (level > 1)
+    exchange(JSON.stringify({ name: "report", args: [LEVELS[level], text + context.__drawnBy()] }));
 };
 
 const context = vm.createContext(vm.constants.DONT_CONTEXTIFY);
 Object.assign(context, {
   __exchange: exchange,
+  __drawnBy: () => "",
   nativeLoggingHook: log,
   atob,
   btoa,

@@ -84,6 +84,16 @@ STYLES.set("position", (node, value) => {
   if (value === "absolute") node.setPositionType(PositionType.Absolute);
 });
 
+/** Phones ignore a style that they don't understand, and iOS ends the app over some numbers that are none. */
+export function isUnderstood(name: string, value: unknown): boolean {
+  if (Array.isArray(value))
+    return value.every((step) => Object.values(Object(step)).every((part) => isUnderstood("", part)));
+  if (/^(NaN|-?Infinity)$/.test(String(value))) return name === "text";
+  if (typeof value !== "string" || !STYLES.has(name)) return true;
+  if (name in ENUMS) return pascal(value) in ENUMS[name as keyof typeof ENUMS];
+  return /^(position|flexWrap)$/.test(name) || /^(auto|[-\d.]+%)$/.test(value);
+}
+
 /** Views whose size comes from the system. */
 const NATURAL_SIZES: Record<string, { width: number; height: number }> = {
   AndroidSwitch: { width: 50, height: 30 },
@@ -97,7 +107,7 @@ function createNode(view: NativeView, screen: Screen, config: Config): Node {
   const { props, type } = view;
   const node = Yoga.Node.create(config);
   for (const [name, value] of Object.entries(props))
-    if (value !== undefined && value !== null) STYLES.get(name)?.(node, value);
+    if (value !== undefined && value !== null && isUnderstood(name, value)) STYLES.get(name)?.(node, value);
   if (type === "RNCSafeAreaView") {
     const edges = props.edges as Record<"top" | "bottom", string>;
     for (const side of ["Top", "Bottom"] as const) {

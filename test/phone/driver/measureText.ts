@@ -25,19 +25,24 @@ export function measureText(view: NativeView, room = Number.POSITIVE_INFINITY) {
 
   let lines = 0;
   let widest = 0;
+  let widestWord = 0;
   for (const paragraph of (textOf(view) || view.props.text || view.props.placeholder || "").split("\n")) {
     let line = 0;
     lines++;
     for (const word of paragraph.split(/(?<= )/)) {
-      if (line > 0 && line + widthOf(word.trimEnd()) > room + 1) {
+      const width = widthOf(word.trimEnd());
+      widestWord = Math.max(widestWord, width);
+      if (line > 0 && line + width > room + 1) {
         lines++;
         line = 0;
       }
+      // What is longer than a line goes on in the next.
+      if (width > room + 1) lines += Math.ceil(width / Math.max(room, fontSize)) - 1;
       line += widthOf(word);
     }
     widest = Math.max(widest, widthOf(paragraph));
   }
   const isOneLine = isField(view) && !view.props.multiline;
   const limit = isOneLine ? 1 : numberOfLines || lines;
-  return { width: Math.min(widest, room), height: Math.min(lines, limit) * lineHeight };
+  return { width: Math.min(widest, room), height: Math.min(lines, limit) * lineHeight, widestWord };
 }

@@ -8,12 +8,18 @@ declare global {
 
 type Answer<Name extends keyof Operations> = Awaited<ReturnType<Operations[Name]>>;
 
+/** JSON would turn a style's NaN into null, as if there were no such style. */
+const withoutNulls = (_key: string, value: unknown) =>
+  typeof value === "number" && !Number.isFinite(value) ? String(value) : value;
+
 /** Calls an operation of the driver as a synchronous native method would. */
 export function ask<Name extends keyof Operations>(
   name: Name,
   ...args: Parameters<Operations[Name]>
 ): Answer<Name> {
-  const { value, error } = JSON.parse(__exchange(JSON.stringify({ name, args })));
+  const { value, error } = JSON.parse(
+    __exchange(JSON.stringify({ name, args }, name === "evaluated" ? withoutNulls : undefined)),
+  );
   if (error) throw new Error(error);
   return value;
 }

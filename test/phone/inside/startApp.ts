@@ -1,3 +1,4 @@
+import { captureOwnerStack } from "react";
 import { AppSession } from "@/core/AppSession";
 import { ROOT_TAG } from "./fabric";
 import { settings } from "./host";
@@ -5,6 +6,8 @@ import { settings } from "./host";
 declare const RN$AppRegistry: { runApplication(name: string, parameters: object): void };
 
 export function startApp() {
+  // React's warnings don't say which component they are about.
+  Object.assign(globalThis, { __drawnBy: () => captureOwnerStack() ?? "" });
   // The app drops most failures into its debug log, where the driver finds them.
   Object.defineProperty(AppSession.getInstance(), "enableDebugLog", { get: () => true, set() {} });
   if (!settings.headless)

@@ -23,7 +23,7 @@ export function CommunityGroupTalkList({ route }: ScreenProps<"GROUPTALK">) {
         canCreate && (
           <PlusButton
             label={translate("Create Group Talk")}
-            onPress={() => NavigationService.navigate("CreateGroupTalk", { cmnt: community })}
+            onPress={() => NavigationService.push("CreateGroupTalk", { cmnt: community })}
           />
         )
       }

@@ -2,33 +2,37 @@ import { useCallback, useState } from "react";
 import { saveCommunity } from "@/community/admin/CommunityRequestBean";
 import {
   announceOutcome,
-  type CommunityDraft,
   checkDraftIsComplete,
   draftFields,
   EMPTY_DRAFT,
 } from "@/community/admin/communityDraft";
 import { storeLogo } from "@/community/admin/saveCommunityWithLogo";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
+import { useLoadedDraft } from "@/community/admin/useLoadedDraft";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { AppSession } from "@/core/AppSession";
 import { getMediaURL } from "@/core/files/mediaURL";
 
 export function useInfoEditor(cmntId: number | undefined) {
-  const [draft, setDraft] = useState(EMPTY_DRAFT);
+  const { draft, change, fillIn, onRequest } = useLoadedDraft(EMPTY_DRAFT);
   const [storedLogo, setStoredLogo] = useState("");
   const { record } = useCommunityRecord(
     cmntId,
     // The member's logo choice outlasts a reload, so that what is shown is what gets saved.
-    useCallback((loaded: CommunityItem) => {
-      if (loaded.logo) setStoredLogo(loaded.logo);
-      setDraft((current) => ({
-        ...current,
-        cmntTitle: loaded.cmntTitle ?? "",
-        cmntDesc: loaded.cmntDesc ?? "",
-        searchTag: loaded.searchTag ?? "",
-        categories: loaded.categories ?? current.categories,
-      }));
-    }, []),
+    useCallback(
+      (loaded: CommunityItem) => {
+        if (loaded.logo) setStoredLogo(loaded.logo);
+        fillIn((current) => ({
+          ...current,
+          cmntTitle: loaded.cmntTitle ?? "",
+          cmntDesc: loaded.cmntDesc ?? "",
+          searchTag: loaded.searchTag ?? "",
+          categories: loaded.categories ?? current.categories,
+        }));
+      },
+      [fillIn],
+    ),
+    onRequest,
   );
 
   async function save() {
@@ -45,7 +49,7 @@ export function useInfoEditor(cmntId: number | undefined) {
   return {
     draft,
     storedLogoUri: getMediaURL(storedLogo),
-    change: (fields: Partial<CommunityDraft>) => setDraft((current) => ({ ...current, ...fields })),
+    change,
     save,
   };
 }

@@ -8,6 +8,7 @@ import {
 } from "@/community/admin/communitySwitches";
 import { isOwnerOf, isSuperUser } from "@/community/admin/managerRights";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
+import { useLoadedDraft } from "@/community/admin/useLoadedDraft";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { CommunityParams } from "@/community/model/CommunityParams";
 import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
@@ -23,15 +24,19 @@ const SAVED_FIELDS = [
 ] as const;
 
 export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
-  const [switches, setSwitches] = useState(ALL_SWITCHES_ON);
+  const { draft: switches, change, fillIn, onRequest } = useLoadedDraft(ALL_SWITCHES_ON);
   const [isChanged, setChanged] = useState(false);
   const [mayDelete, setMayDelete] = useState(isSuperUser);
   const { record, ...refreshing } = useCommunityRecord(
     cmntId,
-    useCallback((loaded: CommunityItem) => {
-      setSwitches(readSwitches(loaded));
-      if (isOwnerOf(loaded) || isSuperUser()) setMayDelete(true);
-    }, []),
+    useCallback(
+      (loaded: CommunityItem) => {
+        fillIn(() => readSwitches(loaded));
+        if (isOwnerOf(loaded) || isSuperUser()) setMayDelete(true);
+      },
+      [fillIn],
+    ),
+    onRequest,
   );
 
   async function saveCommunitySettings() {
@@ -41,25 +46,28 @@ export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
     if (await saveCommunity(pickFields<CommunityRequestBean>(body, SAVED_FIELDS))) NavigationService.goBack();
   }
 
+  /** The screen that opened this one showed the community too, and lies over its home if it was the info. */
+  function leaveDeleted() {
+    NavigationService.pop(2);
+    const screen = NavigationService.currentScreen();
+    if (screen?.name === "CommunityHome" && screen.params.cmntInfo.cmntId === cmntId)
+      NavigationService.goBack();
+  }
+
   return {
     switches,
     mayDelete,
     refreshing,
     saveCommunitySettings,
     changeSwitches(changed: CommunitySwitches) {
-      setSwitches(changed);
+      change(changed);
       setChanged(true);
     },
     leave() {
       if (isChanged) askToDiscardChanges({ onSave: saveCommunitySettings, untranslated: "Save" });
       else NavigationService.goBack();
     },
-    /** The screen that opened this one showed the community too, so it closes as well. */
     confirmDeleteCommunity: () =>
-      askToDeleteCommunity(
-        { cmntId, cmntTitle: cmntInfo?.cmntTitle },
-        () => NavigationService.pop(2),
-        isSuperUser(),
-      ),
+      askToDeleteCommunity({ cmntId, cmntTitle: cmntInfo?.cmntTitle }, leaveDeleted, isSuperUser()),
   };
 }

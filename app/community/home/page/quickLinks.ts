@@ -52,7 +52,7 @@ export function quickLinksOf({
     canCreateSubCommunity && {
       text: "Create Sub Community",
       picture: AppImages.icon_action_subgroup,
-      open: () => navigate("CreateSubCommunity", { cmnt: community }),
+      open: () => push("CreateSubCommunity", { cmnt: community }),
     },
     {
       text: "Events",

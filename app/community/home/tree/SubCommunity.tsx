@@ -29,7 +29,7 @@ export function SubCommunity({
           <HeaderButton
             icon="add"
             label={translate("Create Sub Community")}
-            onPress={() => NavigationService.navigate("CreateSubCommunity", { cmnt: community })}
+            onPress={() => NavigationService.push("CreateSubCommunity", { cmnt: community })}
           />
         )
       }

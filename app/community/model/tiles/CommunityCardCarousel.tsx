@@ -89,8 +89,8 @@ const CommunityCard = memo(function CommunityCard({
 });
 
 const styles = StyleSheet.create({
+  // The row makes all cards equally high. A growing card's texts would count as one line each on a phone.
   card: {
-    flexGrow: 1,
     justifyContent: "space-between",
     gap: normalizePixel(12),
     width: normalizePixel(230),

@@ -2,6 +2,7 @@ import { useState, useSyncExternalStore } from "react";
 import { Keyboard } from "react-native";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { useLeaveQuestion } from "@/components/hooks/useLeaveQuestion";
+import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { delay } from "@/core/delay";
 import { NavigationService } from "@/navigation/NavigationService";
 import { checkRequiredTexts } from "@/posts/composer/ComposedPost";
@@ -74,7 +75,7 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
       setNeedsTitle(isArticle(chosen));
     },
 
-    async proceedToNextPage() {
+    proceedToNextPage: useOneAtATime(async () => {
       finishTyping();
       const post = composed();
       // The keyboard gets a head start on the next screen.
@@ -88,9 +89,9 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
         postInfo,
       };
       if (postInfo && cmntInfo?.cmntId)
-        NavigationService.navigate("EditPostFinal", { ...params, cmnt: cmntInfo });
-      else NavigationService.navigate("CreatePostFinal", { ...params, cmnt: cmntInfo });
-    },
+        NavigationService.push("EditPostFinal", { ...params, cmnt: cmntInfo });
+      else NavigationService.push("CreatePostFinal", { ...params, cmnt: cmntInfo });
+    }),
 
     onActionBack,
   };

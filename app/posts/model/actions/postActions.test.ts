@@ -49,15 +49,15 @@ describe("the post menu", () => {
   });
 
   it("opens the editor on the stored post or draft, and not on an empty answer", async () => {
-    const navigate = vi.spyOn(NavigationService, "navigate");
+    const push = vi.spyOn(NavigationService, "push");
     const post = await load(POST.article);
     await app.server.control.answerNext("listCommunityPost", { responseCode: 1, listCmntPosts: [] });
     await editPost(post);
-    expect(navigate).not.toHaveBeenCalled();
+    expect(push).not.toHaveBeenCalled();
 
     await editPost(post);
     await editPost({ postStatus: "V", postSaveId: POST.draft });
-    expect(navigate.mock.calls).toMatchObject([
+    expect(push.mock.calls).toMatchObject([
       ["EditPost", { postInfo: { postDescExtra: post.postDescExtra }, cmnt: { cmntId: post.cmntId } }],
       ["EditPost", { postInfo: { postSaveId: POST.draft } }],
     ]);
@@ -70,9 +70,9 @@ describe("the post menu", () => {
       postSaveId: POST.draft,
       createBy: DEMO.amira,
     };
-    const navigate = vi.spyOn(NavigationService, "navigate");
+    const push = vi.spyOn(NavigationService, "push");
     await editPost(row, { isListedDraft: true });
-    expect(navigate.mock.lastCall).toMatchObject(["EditPost", { postInfo: { postSaveId: POST.draft } }]);
+    expect(push.mock.lastCall).toMatchObject(["EditPost", { postInfo: { postSaveId: POST.draft } }]);
 
     expect(await deletePost(row, "", { isListedDraft: true })).toBe(true);
     expect(await app.server.control.requests("savePost")).toMatchObject([

@@ -55,7 +55,8 @@ export async function editPost(
   if (!fetched) return;
   onEdit?.();
   const { postInfo, cmnt = communityOf(postInfo) } = fetched;
-  NavigationService.navigate("EditPost", { postInfo, cmnt: editorCommunity ?? cmnt });
+  // Pushed: an editor that is open lower down holds another post's text, and would save it over this one.
+  NavigationService.push("EditPost", { postInfo, cmnt: editorCommunity ?? cmnt });
 }
 
 /** Authors confirm; anyone else has to give a reason. */

@@ -1,4 +1,5 @@
 import { act, renderHook } from "@testing-library/react";
+import { Keyboard } from "react-native";
 import { beforeEach, expect, it, vi } from "vitest";
 import { shownToast } from "@/core/toast";
 import { files } from "@/platform/files";
@@ -72,6 +73,17 @@ it.each([
     attachment: "agenda.pdf",
     told,
   });
+});
+
+it("closes the keyboard before the comment goes, as the bar is emptied afterwards", async () => {
+  const dismiss = vi.spyOn(Keyboard, "dismiss").mockClear();
+  const send = vi.fn(async () => expect(dismiss).toHaveBeenCalledOnce());
+  const { result } = renderHook(() =>
+    useCommentComposer({ category: "POST_COMMENT_ATTACHMENT", send, onSent: vi.fn() }),
+  );
+  await act(() => result.current.handleSend({ comment: "Hi" }));
+  expect(send).toHaveBeenCalledOnce();
+  expect(shownToast.get()).toBeUndefined();
 });
 
 it("writes file sizes in units of 1000", () => {

@@ -46,6 +46,8 @@ export function useCommentComposer({ category, uploadFailure, send, onSent }: Co
   };
 
   const handleSend = useOneAtATime(async ({ comment }: { comment: string }) => {
+    // Whatever was typed on meanwhile would go when the bar is emptied.
+    Keyboard.dismiss();
     setIsCallingAPI(true);
     try {
       const accepted = await send({
@@ -55,7 +57,6 @@ export function useCommentComposer({ category, uploadFailure, send, onSent }: Co
         attachmentFileName: commentMedia.fileName,
       });
       if (!accepted) return;
-      Keyboard.dismiss();
       ref.current?.reset();
       setCommentMedia(NO_COMMENT_MEDIA);
       onSent();
