@@ -1,10 +1,11 @@
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
+import { CHUNK_SIZE } from "@/chat/database/statements";
 import { currentSignIn, perSignIn, type SignIn } from "@/chat/engine/signIn";
 import { logFailure, writeLog } from "@/core/debugLog";
 import { type Arrival, storeArrivals } from "./storeArrivals";
 
-/** Large enough to share out a transaction's cost, small enough for the screen to stay responsive. */
-const BATCH_SIZE = 100;
+/** As many as one statement takes: they share a transaction's cost, and a phone reads them in some 50 ms. */
+const BATCH_SIZE = CHUNK_SIZE;
 
 interface Batch {
   arrivals: Arrival[];
