@@ -12,8 +12,9 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
-// So that the stack of a journey's page error can be read.
-if (process.env.ZARNEL_KEEP_NAMES) config.transformer.minifierConfig.mangle = false;
+// So that the stack of a journey's page error can be read, and the benchmark knows a list's rows.
+if (process.env.ZARNEL_KEEP_NAMES)
+  Object.assign(config.transformer.minifierConfig, { mangle: false, keep_fnames: true });
 
 const appEntry = path.join(__dirname, "index.ts");
 // The journeys and the benchmark's empty app start from entries of their own, which no other build holds.
