@@ -1,5 +1,5 @@
 import type { Route } from "@playwright/test";
-import { COMMUNITY } from "../devserver/community/demoCommunities";
+import { COMMUNITY, communityUuid } from "../devserver/community/demoCommunities";
 import { DEMO } from "../devserver/members/demoMembers";
 import { scenePicture } from "../devserver/pictures/names";
 import { POST, postUuid } from "../devserver/posts/demoPosts";
@@ -177,6 +177,23 @@ test("a post edited above an unfinished edit of another keeps its own text", asy
   expect(getPost(server.state, POST.markupArticle).postTitle).toBe(postTitle);
   await app.button("Back").click();
   await expect(title).toHaveValue("Unfinished");
+});
+
+test("a post begun in another community starts empty, above the unfinished one", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ ...AMIRA, stored: { HIDE_CREATE_POST_OVERVIEW: true } });
+  for (const cmntId of [COMMUNITY.lakeside, COMMUNITY.runners]) {
+    await app.evaluate(
+      ({ openURLLink }, link) => openURLLink(link),
+      `${server.origin}/shared?CMTY${communityUuid(cmntId)}`,
+    );
+    await app.expectRoute("CommunityHome");
+    await app.button("Write Post").click();
+    await expect(app.field("Write your post")).toHaveValue("");
+    await app.field("Write your post").fill("Unfinished");
+  }
 });
 
 test("an edit shows the whole post, and the change reaches the feed", async ({ launch, server }) => {

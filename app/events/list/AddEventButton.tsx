@@ -12,7 +12,7 @@ export const AddEventButton = ({ cmnt }: { cmnt?: CommunityInfoBean }) => (
     label={translate("Create New Event")}
     imagePath={AppImages.icon_header_add_normal.img}
     size={28}
-    onPress={() => NavigationService.navigate("CreateEvent", cmnt && { cmntId: cmnt.cmntId, cmnt })}
+    onPress={() => NavigationService.push("CreateEvent", cmnt && { cmntId: cmnt.cmntId, cmnt })}
     style={styles.button}
   />
 );

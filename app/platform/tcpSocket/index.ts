@@ -28,8 +28,9 @@ export const tcpSocket: TcpSocket = {
     // brings a hundred acknowledgements at a time.
     let unsent = "";
     function flush() {
-      if (state === "open" && unsent) transport.send(unsent);
+      const text = unsent;
       unsent = "";
+      if (state === "open" && text) transport.send(text);
     }
 
     function close(error?: Error) {

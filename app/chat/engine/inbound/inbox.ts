@@ -4,7 +4,7 @@ import { currentSignIn, perSignIn, type SignIn } from "@/chat/engine/signIn";
 import { logFailure, writeLog } from "@/core/debugLog";
 import { type Arrival, storeArrivals } from "./storeArrivals";
 
-/** As many as one statement takes: they share a transaction's cost, and a phone reads them in some 50 ms. */
+/** As many as one statement takes. They share a transaction, and a phone deciphers them in some 50 ms. */
 const BATCH_SIZE = CHUNK_SIZE;
 
 interface Batch {

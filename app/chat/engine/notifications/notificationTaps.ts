@@ -84,7 +84,9 @@ function openPost(data: PushPayload): void {
   };
   // For a details screen that shows this post already, to which navigating only returns.
   eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, post);
-  NavigationService.navigate("PostDetails", { ...post, from: "TapNotification" });
+  // Without an id it would be taken for the post that is open.
+  const open = post.postID === undefined ? NavigationService.push : NavigationService.navigate;
+  open("PostDetails", { ...post, from: "TapNotification" });
 }
 
 function openMarketSearch(searchKeyword: string): void {

@@ -89,6 +89,7 @@ test.each([
     { category: "POST_COMMENT", post_id: "5", community_id: "2" },
     ["navigate", "PostDetails", { postID: 5, cmntID: 2 }],
   ],
+  [{ category: "POST" }, ["push", "PostDetails", { postID: undefined }]],
   [{ category: "MKTPLC_ITEM", item_id: "8" }, ["push", "MarketPlaceItemDetails", { itemId: "8" }]],
   [{ category: "MKTPLC_SEARCH", search_key: "bike" }, ["navigate", "Marketplace", { searchKeyword: "bike" }]],
   [{ category: "EVENT", event_id: "3" }, ["navigate", "EventDetails", { eventId: "3" }]],

@@ -45,7 +45,7 @@ export function quickLinksOf({
       text: "Write Post",
       picture: AppImages.icon_action_write_post,
       open: () =>
-        navigate(AppSession.getInstance().hideCreatePostOverview ? "CreatePostV2" : "OverviewCreatePost", {
+        push(AppSession.getInstance().hideCreatePostOverview ? "CreatePostV2" : "OverviewCreatePost", {
           cmnt: community,
         }),
     },

@@ -22,7 +22,7 @@ export function CommunityActivity({ route }: ScreenProps<"CommunityActivity">) {
           <HeaderButton
             icon="add"
             label={translate("Create New Post")}
-            onPress={() => NavigationService.navigate("CreatePost", { cmnt: cmntInfo })}
+            onPress={() => NavigationService.push("CreatePost", { cmnt: cmntInfo })}
           />
         }
       >
