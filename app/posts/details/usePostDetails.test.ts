@@ -56,10 +56,22 @@ it("loads its own post again when told to, and drops answers that come after it 
   expect(app.alerts()).toEqual([]);
 });
 
-it("asks for a draft by its own id", async () => {
+it("keeps the newest answer when an older one comes last", async () => {
+  const { result, next, load } = open({ postID: 1 });
+  const older = await next("listCommunityPost");
+  act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: 1 }));
+  await load({ postId: 1, postDesc: "New" });
+  await act(() => older.answer({ listCmntPosts: [{ postId: 1, postDesc: "Old" }], cmntInfo: {} }));
+  expect(result.current.post.postDesc).toBe("New");
+});
+
+it("asks for a draft by its own id, and only once when a push names no post", async () => {
   const postStatus = CommunityPostStatusType.SAVE;
-  const { answer } = open({ postStatus, postInfo: { postId: 1, postSaveId: 9, postStatus } });
+  const { answer } = open({ postStatus, postInfo: { postSaveId: 9, postStatus } });
   expect(await answer("listCommunitySavePost")).toMatchObject({ postId: undefined, postSaveId: 9 });
+  const { length } = app.actions;
+  act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: undefined }));
+  expect(app.actions).toHaveLength(length);
 });
 
 it("drops media that an edit has removed", async () => {

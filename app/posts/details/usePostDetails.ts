@@ -27,6 +27,7 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
   const [held, setHeld] = useState(() => holdPost(postInfo, isFavourite));
   const isOpen = useIsMounted();
   const loadsOnFocus = useRef(true);
+  const latestLoad = useRef(0);
 
   const update = (change: (before: HeldPost) => Partial<HeldPost>) =>
     setHeld((before) => ({ ...before, ...change(before) }));
@@ -39,8 +40,9 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
   const postSaveId = postInfo?.postSaveId;
   const load = useCallback(
     async (reference: PostReference) => {
+      const thisLoad = ++latestLoad.current;
       const loaded = await getPostDetails(reference, postSaveId);
-      if (!isOpen()) return;
+      if (thisLoad !== latestLoad.current || !isOpen()) return;
       setHeld((before) => takeIn(before, loaded));
       if (loaded?.joinMessage !== undefined) offerToJoin(loaded.joinMessage, loaded.community, leave);
     },
@@ -56,8 +58,10 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
   );
 
   // Every open details screen hears this. One with another post is given the new one by its route, if at all.
+  const shownID = postID ?? held.post.postId;
   useAppEvent(Constant.RELOAD_POST_DETAILS_PAGE, (reference) => {
-    if (reference.postID === (postID ?? held.post.postId)) void withLoadingOverlay(() => load(reference));
+    // A draft has no id, and a push may name none.
+    if (shownID !== undefined && reference.postID === shownID) void withLoadingOverlay(() => load(reference));
   });
 
   const toggleFavourite = useOneAtATime(async () => {
