@@ -199,6 +199,8 @@ it("a form keeps what is changed while its record is on its way, until the next 
   const settings = renderHook(() => useCommunitySettings({ cmntId }));
   act(() => editor.result.current.change({ cmntTitle: "Typed" }));
   act(() => settings.result.current.changeSwitches({ ...ALL_SWITCHES_ON, allowLike: false }));
+  // Nothing has come yet, so this load is still the first.
+  act(() => void settings.result.current.refreshing.refresh());
   await vi.waitUntil(() => editor.result.current.draft.cmntDesc && !settings.result.current.switches.privacy);
   expect(editor.result.current.draft.cmntTitle).toBe("Typed");
   expect(settings.result.current.switches.allowLike).toBe(false);
