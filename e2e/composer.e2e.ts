@@ -292,6 +292,8 @@ test("the back key asks the leave question in both forms", async ({ launch }) =>
   const app = await launch(AMIRA);
   await app.open("CreatePostV2");
   await app.field("Write your post").fill("Half a thought");
+  // A screen that has only just come doesn't heed the key yet.
+  await app.settled();
   await app.page.keyboard.press("Escape");
   await expect(app.field("Write your post")).not.toBeFocused();
   await app.page.keyboard.press("Escape");
