@@ -1,11 +1,11 @@
 import { decipher, encipher, joinToBase64, parseBase64, randomBytes } from "./cbc";
 import { sha256 } from "./digests";
-import { forge } from "./forge";
+import { encodeUtf8 } from "./forge";
 
 const ALGORITHM = "AES-CBC";
 const IV_SIZE = 16;
 
-const keyOf = (text: string) => sha256(forge.util.encodeUtf8(text));
+const keyOf = (text: string) => sha256(encodeUtf8(text));
 
 /** AES-256-CBC under the SHA-256 of the key text, as Base64 of the IV and then the cipher text. */
 export async function AESEncrypt(text: string, key: string): Promise<string> {

@@ -2,9 +2,9 @@ import type { Bytes } from "node-forge";
 import "node-forge/lib/aes";
 import "node-forge/lib/des";
 import { random } from "@/platform/random";
-import { forge } from "./forge";
+import { encodeUtf8, forge } from "./forge";
 
-const { createBuffer, decodeUtf8, encodeUtf8 } = forge.util;
+const { createBuffer, decodeUtf8 } = forge.util;
 
 // forge has no good randomness of its own on Hermes, so it is never left to make a salt or an IV.
 export const randomBytes = (count: number): Bytes => String.fromCharCode(...random.bytes(count));

@@ -42,6 +42,10 @@ it.each([
   expect(tripleDESDecryption(cipherText, key)).toBe("");
 });
 
+it("enciphers half an emoji, as a keyboard may leave it", () => {
+  expect(decipherChatText(tripleDESEncryption("Hi \ud83d", "key"), "key")).toBe("Hi \ufffd");
+});
+
 it("fails rather than give a chat text back in the clear", () => {
   vi.spyOn(random, "bytes").mockImplementationOnce(() => {
     throw new Error("No entropy");

@@ -2,9 +2,9 @@ import type { Bytes } from "node-forge";
 import "node-forge/lib/hmac";
 import "node-forge/lib/md5";
 import "node-forge/lib/sha256";
-import { forge } from "./forge";
+import { encodeUtf8, forge } from "./forge";
 
-const { bytesToHex, encodeUtf8 } = forge.util;
+const { bytesToHex } = forge.util;
 
 // One for all texts: making another costs more than a short text's digest. Each `start` begins afresh.
 const md5Digest = forge.md.md5.create();

@@ -1,14 +1,14 @@
 import type { Bytes } from "node-forge";
 import { decipher, encipher, joinToBase64, parseBase64, randomBytes } from "./cbc";
 import { md5 } from "./digests";
-import { forge } from "./forge";
+import { encodeUtf8 } from "./forge";
 
 const ALGORITHM = "3DES-CBC";
 const MARKER = "Salted__";
 
 /** OpenSSL's EVP_BytesToKey with MD5 and one round. */
 function deriveKeyAndIV(passPhrase: string, salt: Bytes): [key: Bytes, iv: Bytes] {
-  const secret = forge.util.encodeUtf8(passPhrase) + salt;
+  const secret = encodeUtf8(passPhrase) + salt;
   const first = md5(secret);
   const derived = first + md5(first + secret);
   return [derived.slice(0, 24), derived.slice(24)];

@@ -259,6 +259,18 @@ describe("media", () => {
     expect(await getChatContentByMessageId("a")).toMatchObject({ fileName: "missing.pdf|plan.pdf" });
   });
 
+  test("a burst of files is fetched a few at a time, so that none is given up while it waits", async () => {
+    const ids = Array.from({ length: 12 }, (_, index) => `v${index}`);
+    const download = vi.spyOn(files, "download");
+    await chat.server.control.hold("download");
+    chat.receive(...ids.map((id) => packet("private", id, { MessageType: 4, FileName: FULL })));
+    await acknowledged(12);
+    await delay(100);
+    expect(download).toHaveBeenCalledTimes(4);
+    await chat.server.control.release("download");
+    await eventually(async () => expect(await filesIn(DEMO.ben)).toHaveLength(12));
+  });
+
   test("a file that a push's copy failed to fetch comes with the socket's copy", async () => {
     const announced = recordEvents("DID_RECEIVE_MESSAGE");
     const video = packet("talk", "a", { MessageType: 4, FileName: FULL });

@@ -2,7 +2,7 @@ import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { updateChatMessageImageFileName } from "@/chat/database/messages/messageUpdates";
 import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
 import { roomFilePath } from "@/chat/engine/roomFiles";
-import { assertSignedIn, currentSignIn } from "@/chat/engine/signIn";
+import { assertSignedIn, currentSignIn, perSignIn, type SignIn } from "@/chat/engine/signIn";
 import {
   documentFileName,
   leadsOutsideFolder,
@@ -17,7 +17,12 @@ import { writeLog } from "@/core/debugLog";
 import { eventBus } from "@/core/eventBus";
 import { callZRDownloadImage } from "@/core/files/download";
 import { checkIsFilePathExist, deleteFileFromPath, getAbsoluePathForFilePath } from "@/core/files/localFiles";
+import { createTurns } from "@/platform/support/turns";
 import { announceInOrder } from "./announcements";
+
+// Android loads five files of a server at a time, and one that waits behind them for a minute would be given
+// up for good. The fifth place is left to what the member asks for.
+const downloadTurns = perSignIn(() => createTurns(4));
 
 /** How a packet's file gets into the room's folder. */
 interface MediaPlan {
@@ -92,8 +97,8 @@ const logPicture = (step: string) => writeLog(`GROUPTALKUTIL - type 10 image - $
 
 async function download(row: ChatContentBean, plan: MediaPlan, path: string): Promise<void> {
   const signIn = currentSignIn();
-  const preview = await downloadPreview(row.chatgroupseqid, plan);
-  await callZRDownloadImage(plan.source, path);
+  const preview = await downloadPreview(row.chatgroupseqid, plan, signIn);
+  await fetchInTurn(plan.source, path, signIn);
   assertSignedIn(signIn);
 
   const fileName = plan.after ?? plan.local;
@@ -109,11 +114,22 @@ async function download(row: ChatContentBean, plan: MediaPlan, path: string): Pr
 }
 
 /** Gives the path only of a file that it fetched: a peer must not get another message's picture deleted. */
-async function downloadPreview(roomId: string, { preview, local }: MediaPlan): Promise<string | undefined> {
+async function downloadPreview(
+  roomId: string,
+  { preview, local }: MediaPlan,
+  signIn: SignIn,
+): Promise<string | undefined> {
   if (!preview || preview === local) return undefined;
   const path = roomFilePath(roomId, preview);
   if (!path || (await isPresent(path))) return undefined;
-  await callZRDownloadImage(preview, path);
+  await fetchInTurn(preview, path, signIn);
   logPicture("Done download blur image");
   return path;
+}
+
+function fetchInTurn(name: string, path: string, signIn: SignIn): Promise<void> {
+  return downloadTurns()(() => {
+    assertSignedIn(signIn);
+    return callZRDownloadImage(name, path);
+  });
 }
