@@ -31,6 +31,15 @@ const attach = (app: App, file: Parameters<App["pickFile"]>[0], ...choices: stri
     for (const choice of ["Attach", ...choices]) await app.button(choice).click();
   });
 
+/** A message comes first, and its file after it. */
+async function filesArrived(app: App, count: number) {
+  const received = async ({ files }: Handle) => {
+    const rooms = await files.list("/documents/zarnel/Chat").catch(() => []);
+    return (await Promise.all(rooms.map(({ path }) => files.list(path)))).flat().length;
+  };
+  await expect.poll(() => app.evaluate(received)).toBe(count);
+}
+
 for (const [kind, open] of Object.entries(ROOMS)) {
   test(`texts cross ${kind} once and in order, also past an outage, and can be answered and deleted`, async ({
     launch,
@@ -115,7 +124,8 @@ for (const [kind, open] of Object.entries(ROOMS)) {
 
     await app.button("Hold to record").hover();
     await app.page.mouse.down();
-    await expect(app.text("0:02")).toBeVisible();
+    // For texts that stay only a second, as `expect` looks no more often than that.
+    await app.text("0:02").waitFor();
     await app.page.mouse.up();
     await expect(markOf(bubbles(app), "Sent")).toHaveCount(2);
 
@@ -123,14 +133,15 @@ for (const [kind, open] of Object.entries(ROOMS)) {
     await expect
       .poll(() => peer.evaluate(({ phone }) => phone.openedFiles.join()))
       .toMatch(/\/report\.v2\.pdf$/);
+    await filesArrived(peer, 2);
     await peer.button("Play").click();
-    await expect(peer.text("0:01")).toBeVisible();
+    await peer.text("0:01").waitFor();
     await expect(peer.button("Play")).toBeVisible();
     await peer.screenshot(`chat files in ${kind}`);
 
     await app.button("Hold to record").hover();
     await app.page.mouse.down();
-    await expect(app.text("0:01")).toBeVisible();
+    await app.text("0:01").waitFor();
     await app.page.mouse.move(100, 785, { steps: 4 });
     await expect(app.text("Cancelling")).toBeVisible();
     await app.screenshot("chat recording");
@@ -146,12 +157,7 @@ test("a video that cannot be played leaves the room as it was", async ({ launch,
   const FileName = scenePicture("lake");
   server.state.heldPackets = { [amira]: { "SOCIALCHAT:broken": { ...packet, FileName } } };
   const app = await launch({ as: amira });
-  // The message comes first, and its file after it.
-  const hasFile = async ({ files }: Handle) => {
-    const rooms = await files.list("/documents/zarnel/Chat").catch(() => []);
-    return (await Promise.all(rooms.map(({ path }) => files.list(path)))).flat().length === 1;
-  };
-  await expect.poll(() => app.evaluate(hasFile)).toBe(true);
+  await filesArrived(app, 1);
   await openPrivateChat(app, ben);
   await app.button("Video").click();
   const video = app.page.getByRole("dialog").locator("video");

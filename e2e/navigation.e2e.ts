@@ -133,10 +133,13 @@ test("modals take turns, and each tutorial starts at its first page", async ({ l
   const app = await launch({ as: DEMO.amira });
   const tutorial = app.page.getByRole("dialog", { name: "Tutorial" });
   const bullets = tutorial.getByRole("progressbar");
+  /** Reported as a single move, as a busy phone does. */
   async function swipe() {
+    // Until it has risen, it heeds no touch.
+    await app.button("Close").click({ trial: true });
     await app.page.mouse.move(300, 400);
     await app.page.mouse.down();
-    await app.page.mouse.move(100, 400, { steps: 5 });
+    await app.page.mouse.move(100, 400);
     await app.page.mouse.up();
   }
   const picture = await app.evaluate(({ AppImages }) => AppImages.zr_tutorial_1.img);

@@ -2,7 +2,6 @@ import { type ReactNode, useMemo, useState } from "react";
 import {
   Animated,
   KeyboardAvoidingView,
-  PanResponder,
   type StyleProp,
   StyleSheet,
   View,
@@ -16,6 +15,7 @@ import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { useNativeDriver } from "@/platform/animation";
+import { swipeHandlers } from "@/platform/gestures/swipeHandlers";
 import { KeyboardToolbarRoom } from "@/platform/keyboard/KeyboardFrame";
 
 const DRAG_TO_CLOSE = 80;
@@ -56,20 +56,20 @@ function Sheet({ onClose, title, headerRight, height, expandedHeight, style, chi
   const insets = useSafeAreaInsets();
   const [drag] = useState(() => new Animated.Value(0));
   const [isExpanded, setExpanded] = useState(false);
-  const dragging = useMemo(() => {
-    const settle = () => Animated.spring(drag, { toValue: 0, bounciness: 0, useNativeDriver }).start();
-    return PanResponder.create({
-      onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > 6,
-      onPanResponderMove: (_, { dy }) => drag.setValue(Math.max(0, dy)),
-      onPanResponderRelease: (_, { dy }) => {
-        if (dy < -DRAG_TO_EXPAND) setExpanded(expandedHeight !== undefined);
-        else if (dy > DRAG_TO_CLOSE && isExpanded) setExpanded(false);
-        else if (dy > DRAG_TO_CLOSE) onClose();
-        settle();
-      },
-      onPanResponderTerminate: settle,
-    });
-  }, [drag, onClose, expandedHeight, isExpanded]);
+  const panHandlers = useMemo(
+    () =>
+      swipeHandlers({
+        isSwipe: ({ dy }) => Math.abs(dy) > 6,
+        onMove: ({ dy }) => drag.setValue(Math.max(0, dy)),
+        onEnd({ dy }) {
+          if (dy < -DRAG_TO_EXPAND) setExpanded(expandedHeight !== undefined);
+          else if (dy > DRAG_TO_CLOSE && isExpanded) setExpanded(false);
+          else if (dy > DRAG_TO_CLOSE) onClose();
+          Animated.spring(drag, { toValue: 0, bounciness: 0, useNativeDriver }).start();
+        },
+      }),
+    [drag, onClose, expandedHeight, isExpanded],
+  );
 
   return (
     <KeyboardAvoidingView
@@ -89,7 +89,7 @@ function Sheet({ onClose, title, headerRight, height, expandedHeight, style, chi
           style,
         ]}
       >
-        <View {...dragging.panHandlers}>
+        <View {...panHandlers}>
           <View style={styles.handle} />
           {title !== undefined && (
             <View style={styles.header}>

@@ -1,10 +1,11 @@
 import { type ReactNode, useMemo, useRef, useState } from "react";
-import { Animated, PanResponder, Pressable, StyleSheet, View } from "react-native";
+import { Animated, Pressable, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/buttons/Touchable";
 import { Palette } from "@/core/look/Palette";
 import { useNativeDriver } from "@/platform/animation";
 import { suppressNextTap } from "@/platform/gestures/suppressNextTap";
+import { swipeHandlers } from "@/platform/gestures/swipeHandlers";
 
 const BUTTON_WIDTH = 75;
 
@@ -28,17 +29,13 @@ export function SwipeRow({ buttonTitle, buttonLabel, onPressButton, children }: 
       setOpen(open);
       Animated.spring(offset, { toValue: restsAt.current, bounciness: 0, useNativeDriver }).start();
     }
-    function release(_: unknown, { dx }: { dx: number }) {
-      suppressNextTap();
-      settle(restsAt.current + dx < -BUTTON_WIDTH / 2);
-    }
-    const { panHandlers } = PanResponder.create({
-      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.abs(dx) > 8 && Math.abs(dx) > Math.abs(dy),
-      onPanResponderTerminationRequest: () => false,
-      onPanResponderMove: (_, { dx }) =>
-        offset.setValue(Math.max(-BUTTON_WIDTH, Math.min(0, restsAt.current + dx))),
-      onPanResponderRelease: release,
-      onPanResponderTerminate: release,
+    const panHandlers = swipeHandlers({
+      isSwipe: ({ dx, dy }) => Math.abs(dx) > 8 && Math.abs(dx) > Math.abs(dy),
+      onMove: ({ dx }) => offset.setValue(Math.max(-BUTTON_WIDTH, Math.min(0, restsAt.current + dx))),
+      onEnd({ dx }) {
+        suppressNextTap();
+        settle(restsAt.current + dx < -BUTTON_WIDTH / 2);
+      },
     });
     return { settle, panHandlers };
   }, [offset]);

@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from "react";
-import { Animated, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useNativeDriver } from "@/platform/animation";
 import { suppressNextTap } from "@/platform/gestures/suppressNextTap";
+import { swipeHandlers } from "@/platform/gestures/swipeHandlers";
 
 const PULL_PAST_END = 20;
 
@@ -39,22 +40,18 @@ export function Pager({
   const { slideTo, panHandlers } = useMemo(() => {
     const slideTo = (x: number) =>
       Animated.spring(offset, { toValue: x, bounciness: 0, speed: 16, useNativeDriver }).start();
-    const release = (_: unknown, { dx, vx }: { dx: number; vx: number }) => {
-      const { count, page, width, onPageChange, onPullPastEnd } = latest.current;
-      suppressNextTap();
-      const turns = Math.abs(dx) > width / 4 || Math.abs(vx) > 0.4;
-      const next = Math.max(0, Math.min(count - 1, turns ? page - Math.sign(dx) : page));
-      slideTo(-next * width);
-      if (next !== page) onPageChange(next);
-      else if (page === count - 1 && dx <= -PULL_PAST_END) onPullPastEnd?.();
-    };
-    const { panHandlers } = PanResponder.create({
-      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) =>
-        latest.current.count > 1 && Math.abs(dx) > 8 && Math.abs(dx) > Math.abs(dy),
-      onPanResponderTerminationRequest: () => false,
-      onPanResponderMove: (_, { dx }) => offset.setValue(dx - latest.current.page * latest.current.width),
-      onPanResponderRelease: release,
-      onPanResponderTerminate: release,
+    const panHandlers = swipeHandlers({
+      isSwipe: ({ dx, dy }) => latest.current.count > 1 && Math.abs(dx) > 8 && Math.abs(dx) > Math.abs(dy),
+      onMove: ({ dx }) => offset.setValue(dx - latest.current.page * latest.current.width),
+      onEnd({ dx }, { vx }) {
+        const { count, page, width, onPageChange, onPullPastEnd } = latest.current;
+        suppressNextTap();
+        const turns = Math.abs(dx) > width / 4 || Math.abs(vx) > 0.4;
+        const next = Math.max(0, Math.min(count - 1, turns ? page - Math.sign(dx) : page));
+        slideTo(-next * width);
+        if (next !== page) onPageChange(next);
+        else if (page === count - 1 && dx <= -PULL_PAST_END) onPullPastEnd?.();
+      },
     });
     return { slideTo, panHandlers };
   }, [offset]);
