@@ -222,7 +222,7 @@ for (const { name, route, prepare, typed, beforeOutage, send, isSentFromPreview,
       app.page.getByLabel(label, { exact: true }).and(app.page.locator("input, textarea")).last();
     await open(visited(app, server));
     await prepare?.(app, server);
-    // What is typed before the record has come gives way to it.
+    // A field that gets its record's text in the middle of `fill` would hold both.
     await app.settled();
     for (const [label, text] of Object.entries(typed)) await input(label).fill(text);
     await beforeOutage?.(app);

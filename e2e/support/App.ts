@@ -94,13 +94,16 @@ export class App {
   async settled() {
     let before = "";
     const isStill = async () => {
+      const isWaiting = this.awaits("/chat/api/");
       // Digits and dots are left out, as countdowns and waiting dots never rest.
-      const now = await this.page.evaluate(
+      const drawn = await this.page.evaluate(
         () => `${document.images.length} ${document.body.textContent.replace(/[\d.\s]/g, "")}`,
       );
+      // An answer that has only just come may not be drawn yet, so the calls have to rest too.
+      const now = `${isWaiting} ${drawn}`;
       const unchanged = now === before;
       before = now;
-      return unchanged && !this.awaits("/chat/api/");
+      return unchanged && !isWaiting;
     };
     await expect.poll(isStill, { intervals: [300] }).toBe(true);
   }
