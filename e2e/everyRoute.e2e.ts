@@ -1,3 +1,5 @@
+import type { App } from "./support/App";
+import { FORMS } from "./support/forms";
 // Opens every route and leaves its picture in build/screenshots/routes/, to be looked over.
 import { expect, test } from "./support/journey";
 import { ROUTE_NAMES, ROUTE_TOURS, tour } from "./support/routeTours";
@@ -8,6 +10,19 @@ const PHONES = [
   { os: "android", language: "en" },
   { os: "ios", language: "id" },
 ] as const;
+
+// A search has nothing to lose, and a room keeps its draft.
+const NOT_FORMS = /^(search|type a message)/i;
+const FORM_FIELDS = new Set(FORMS.flatMap(({ typed }) => Object.keys(typed)));
+
+/** The text fields of a form that is missing from the table by which other journeys watch over what is typed. */
+async function unlistedFields(app: App) {
+  const fields = app.page.getByRole("textbox").filter({ visible: true });
+  const labels = await fields.evaluateAll((inputs) => inputs.map((input) => input.ariaLabel ?? ""));
+  return labels.some((label) => FORM_FIELDS.has(label))
+    ? []
+    : labels.filter((label) => !NOT_FORMS.test(label));
+}
 
 for (const { os, language } of PHONES)
   for (const { as, routes } of ROUTE_TOURS)
@@ -21,6 +36,7 @@ for (const { os, language } of PHONES)
           // Numbered, as some names differ only in case, which not every file system tells apart.
           await app.screenshot(`routes/${language}/${ROUTE_NAMES.indexOf(route)}-${route}`);
           await softly(app.page.getByRole("alertdialog"), route).toHaveCount(0);
+          if (language === "en") softly(await unlistedFields(app), route).toEqual([]);
           softly(app.errors.splice(0), route).toEqual([]);
         }),
       );

@@ -1,247 +1,28 @@
-import { COMMUNITY } from "../devserver/community/demoCommunities";
-import { DEMO } from "../devserver/members/demoMembers";
-import type { DevServer } from "../devserver/startDevServer";
-import type { App } from "./support/App";
-import { demoPicture } from "./support/demoPicture";
+import { expectTyped, FORMS, fillForm, memberOf, press, titleOf } from "./support/forms";
 import { expect, test } from "./support/journey";
 import { OUTAGES, waitingSigns } from "./support/outages";
-import { ROUTE_VISITS } from "./support/routeVisits";
-import { visited } from "./support/visitRoute";
 
-interface Form {
-  /** For a form that its route doesn't name. */
-  name?: string;
-  as?: string;
-  route: keyof typeof ROUTE_VISITS;
-  /** What else the form needs before it can be sent. */
-  prepare?(app: App, server: DevServer): Promise<unknown>;
-  typed: Record<string, string>;
-  /** Steps between the typing and the sending that still need the server. */
-  beforeOutage?(app: App): Promise<unknown>;
-  /** The buttons that send it, in order. */
-  send: string[];
-  isSentFromPreview?: boolean;
-  alertsLostPhoto?: boolean;
-  /** A box that must make way for the sign-in screen. */
-  endsWithSession?: boolean;
-}
-
-const press = async (app: App, ...labels: string[]) => {
-  for (const label of labels) await app.button(label).last().click();
-};
-const PASSWORD = "Lakeside42";
-const COMMENT = { "Write a comment...": "Count me in" };
-
-const choose = (app: App, name: string) => app.page.getByRole("radio", { name }).click();
-
-async function addPhoto(app: App, server: DevServer) {
-  await press(app, "Add Photos");
-  await app.pickFile(await demoPicture(server), () => press(app, "Photo Library"));
-  await press(app, "Done");
-  await app.text("1/1").waitFor();
-}
-
-const FORMS: Form[] = [
-  { route: "Login", typed: { Email: DEMO.ben, "Your Password": PASSWORD }, send: ["Sign In"] },
-  { route: "ForgotPassword", typed: { "Enter your email address": DEMO.ben }, send: ["Submit"] },
-  {
-    route: "NewSignUp",
-    typed: { "Enter your email address": "yara@example.com", "Phone number": "198887777" },
-    send: ["Next"],
-  },
-  { route: "OTPpage", typed: { "Enter your OTP": "123456" }, send: ["Verify"] },
-  { route: "PersonaliseAcc", typed: { "Your display name*": "Yara" }, send: ["Next"] },
-  {
-    route: "ChangePassword",
-    typed: {
-      "Enter your old password": "Harbour17",
-      "Enter your new password": PASSWORD,
-      "Confirm new password": PASSWORD,
-    },
-    send: ["Save"],
-  },
-  { route: "EditProfile", typed: { "Display name": "Amira R" }, send: ["Save"] },
-  { route: "PostDetails", typed: COMMENT, send: ["Send"] },
-  { route: "EventDetails", typed: COMMENT, send: ["Send"] },
-  {
-    route: "EditPost",
-    typed: { "Article Post Title": "Our harvest" },
-    send: ["PREVIEW", "POST", "No"],
-    isSentFromPreview: true,
-  },
-  { route: "EditCommunityInfo", typed: { "Community name": "Lakeside Friends" }, send: ["SAVE"] },
-  {
-    route: "CreateCommunity",
-    prepare: async (app) => {
-      await press(app, "Select Categories");
-      await app.text("Outdoors").click();
-      await press(app, "Done");
-    },
-    typed: {
-      "Name your community*": "Kite Flyers",
-      "Write a description about your community": "Sundays",
-      "Search tags": "kites",
-    },
-    send: ["Save"],
-  },
-  { route: "EditEvent", typed: { "Event title*": "Kite day" }, send: ["Save", "No"] },
-  {
-    route: "MarketPlace",
-    prepare: async (app) => {
-      await app.open("MarketPlaceItemDetails", { itemId: 1 });
-      // Before the item has come, the menu cannot know whose it is.
-      await app.settled();
-      await press(app, "More", "Edit");
-    },
-    typed: { Title: "Travel guitar" },
-    send: ["Update"],
-  },
-  {
-    route: "AddEditBusinessCard",
-    typed: {
-      "Full Name": "Amira",
-      "Job Title": "Chef",
-      Email: DEMO.amira,
-      "Phone Number": "1",
-      "Company Name": "Wok",
-    },
-    send: ["Save"],
-  },
-  {
-    route: "CreateGroupTalk",
-    prepare: (app) => app.page.getByRole("checkbox", { name: "Ben Tan" }).click(),
-    typed: { "Group talk title": "Otter watch" },
-    send: ["Create"],
-  },
-  { route: "EditCoverImage", prepare: (app) => app.expectRoute("EditCoverImage"), typed: {}, send: ["SAVE"] },
-  { route: "NewPassword", typed: { "Enter your password": PASSWORD }, send: ["Sign Up via OTP"] },
-  {
-    route: "OnBoardingScreen",
-    typed: { "Please input your email": "amira@meranti.example" },
-    send: ["Request Activation"],
-  },
-  {
-    route: "CreatePostV2",
-    prepare: async (app, server) => {
-      await app.pickFile(await demoPicture(server), () => press(app, "Add pictures"));
-      await app.settled();
-    },
-    typed: { "Write your post": "Lanterns tonight" },
-    beforeOutage: async (app) => {
-      await press(app, "PREVIEW");
-      await app.page.getByRole("link", { name: "Lakeside Neighbours", exact: true }).click();
-    },
-    send: ["Post", "No"],
-  },
-  {
-    route: "CreatePost",
-    prepare: (app) => app.page.getByRole("link", { name: "Lakeside Neighbours", exact: true }).click(),
-    typed: { "Post title": "Lanterns", "Post description": "Tonight" },
-    send: ["Post", "No"],
-  },
-  {
-    route: "MarketPlaceSell",
-    alertsLostPhoto: true,
-    prepare: async (app, server) => {
-      await addPhoto(app, server);
-      await app.button(/^Category: Please/).click();
-      await choose(app, "Everything Else");
-      await app.button(/^Condition/).click();
-      await choose(app, "Used");
-      await app.field("Search tags").fill("guitar,");
-      await press(app, "Cash on Delivery");
-    },
-    typed: {
-      Title: "Travel guitar",
-      "Price (RM)": "12.50",
-      Description: "Small",
-      "Meet up location": "The jetty",
-    },
-    send: ["Publish"],
-  },
-  {
-    name: "A report",
-    route: "MarketPlaceItemDetails",
-    prepare: async (app) => {
-      await press(app, "More");
-      await app.button(/^Report/).click();
-    },
-    typed: {
-      "Let the admins know what's wrong with this item. No one else will know your identity in this report.":
-        "Stolen",
-    },
-    send: ["Send to Admins"],
-  },
-  {
-    name: "The reason for a rejection",
-    route: "Landing",
-    as: DEMO.superUser,
-    prepare: async (app) => {
-      const userProfile = { cmntId: COMMUNITY.awaitingReview, title: "Drones" };
-      await app.open("CreateCommunity", { getType: "approve", userProfile });
-      await press(app, "Reject");
-    },
-    typed: { "Reason to reject": "Too loud" },
-    send: ["Reject"],
-  },
-  {
-    name: "The reason for deleting a community",
-    route: "Landing",
-    as: DEMO.superUser,
-    prepare: async (app) => {
-      await app.open("CommunityHome", { cmntInfo: { cmntId: COMMUNITY.photoWalks } });
-      await app.button("Golden Hour Photo Walks").first().click();
-      await press(app, "Community Settings", "Delete Community", "Yes");
-    },
-    typed: { "Reason delete": "Spam" },
-    send: ["Delete"],
-  },
-  {
-    name: "The forced name",
-    endsWithSession: true,
-    route: "Landing",
-    as: DEMO.mustChooseName,
-    typed: { "Display name": "Nadia" },
-    send: ["Create"],
-  },
-  {
-    name: "The forced password",
-    endsWithSession: true,
-    route: "Landing",
-    as: DEMO.mustChangePassword,
-    typed: { "Enter your new password": PASSWORD, "Confirm new password": PASSWORD },
-    send: ["Create"],
-  },
-];
-
-for (const { name, route, prepare, typed, beforeOutage, send, isSentFromPreview, ...form } of FORMS)
-  test(`${name ?? route} keeps what was typed through every outage`, async ({ launch, server }) => {
-    const { as = DEMO.amira, open } = { ...ROUTE_VISITS[route], ...form };
-    const app = await launch({ as: as === "nobody" ? undefined : as });
-    const input = (label: string) =>
-      app.page.getByLabel(label, { exact: true }).and(app.page.locator("input, textarea")).last();
-    await open(visited(app, server));
-    await prepare?.(app, server);
-    // A field that gets its record's text in the middle of `fill` would hold both.
-    await app.settled();
-    for (const [label, text] of Object.entries(typed)) await input(label).fill(text);
-    await beforeOutage?.(app);
+for (const form of FORMS)
+  test(`${titleOf(form)} keeps what was typed through every outage`, async ({ launch, server }) => {
+    const app = await launch({ as: memberOf(form) });
+    await fillForm(form, app, server);
+    await form.beforeOutage?.(app);
 
     for (const [outage, begin] of Object.entries(OUTAGES)) {
-      if (isSentFromPreview && outage !== "is down") await press(app, "Back");
+      if (form.isSentFromPreview && outage !== "is down") await press(app, "Back");
       await app.page.unrouteAll();
       await server.control.setReachable(true);
       await begin(app, server);
       // The talk form goes by the chat socket, and all the others by the web service.
       await Promise.all([
-        route === "CreateGroupTalk" || app.page.waitForRequest(/chat\/api|file_upload/),
-        press(app, ...send),
+        form.route === "CreateGroupTalk" || app.page.waitForRequest(/chat\/api|file_upload/),
+        press(app, ...form.send),
       ]);
       if (form.alertsLostPhoto && outage !== "has ended the session")
         await app.answerAlert("Encounter error");
       await app.settled();
       await expect.poll(() => waitingSigns(app), outage).toBe(0);
       if (form.endsWithSession && outage === "has ended the session") return;
-      for (const [label, text] of Object.entries(typed)) await expect(input(label), outage).toHaveValue(text);
+      await expectTyped(form, app, outage);
     }
   });

@@ -27,6 +27,17 @@ export function askToDiscardChanges({
   });
 }
 
+/** Asked before what arrives closes a form with unsaved changes. */
+export function askToDropChanges(leave: () => void): void {
+  showMultiOptionAlert({
+    message: "Are you sure you want to discard the changes?",
+    optionsList: [
+      { text: translate("Leave"), onPress: leave },
+      { text: translate("Cancel"), style: "cancel" },
+    ],
+  });
+}
+
 /**
  * Takes label → whether that entry is filled, in the form's order. Lists the others in one alert, and
  * says whether the form is complete.

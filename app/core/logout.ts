@@ -3,6 +3,7 @@ import { AppSession } from "./AppSession";
 import { Constant } from "./Constant";
 import { inBackground, logFailure } from "./debugLog";
 import { handlers } from "./handlers";
+import { forgetMemberChanges } from "./memberChanges";
 import { NativeBridge } from "./NativeBridge";
 import { refreshPushToken } from "./notifications/pushToken";
 import { clearAllAsyncStorageData } from "./storage";
@@ -22,6 +23,7 @@ export async function resetCache(): Promise<void> {
   inBackground("push token", refreshPushToken);
   if (!Constant.HIDE_GROUP_TALK) inBackground("socket close", handlers.closeSocketConnection);
   inBackground("chat engine reset", handlers.resetChatEngine);
+  forgetMemberChanges();
   AppSession.getInstance().reset();
 }
 

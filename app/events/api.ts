@@ -1,5 +1,6 @@
 import type { Person } from "@/community/model/PeopleListSheet";
 import { serverOffsetPage } from "@/components/lists/Page";
+import { markAsked, nextMoment } from "@/core/memberChanges";
 import type { Nullable } from "@/core/pickFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
@@ -50,8 +51,11 @@ export const eventOf = (answer?: { event?: ServerEvent | null }) =>
   answer?.event ? mapEventBean(answer.event) : undefined;
 
 /** The details screen's own reload, which never alerts. */
-export const getEventDetails = (eventId: EventId) =>
-  checkedRequest(WebServiceURL.VIEW_EVENT, { action: "V", eventId }, { silent: true }).then(eventOf);
+export async function getEventDetails(eventId: EventId) {
+  const askedAt = nextMoment();
+  const answer = await checkedRequest(WebServiceURL.VIEW_EVENT, { action: "V", eventId }, { silent: true });
+  return markAsked(askedAt, eventOf(answer));
+}
 
 export const getEventToEdit = (eventId: EventId) =>
   checkedRequest(WebServiceURL.VIEW_EVENT, { action: "E", eventId }).then(eventOf);

@@ -8,11 +8,25 @@ import {
 } from "@react-navigation/native";
 import { focusedNavigators, isStack, resolveRoute, type Step, screensToBring } from "./resolveRoute";
 import type { OpenRoute, ParamList, RouteArguments, RouteName, RouteParams } from "./routeParams";
+import { unsentWork } from "./unsentWork";
 
 export type Container = NavigationContainerRef<ParamList>;
 
 /** Their parameters say which thing is shown, and leftovers of the one before would show the wrong one. */
 const NEVER_MERGED: ReadonlySet<string> = new Set<RouteName>(["WebViewScreen", "GroupTalkChatView"]);
+
+const isOther = (shown: object | undefined, asked: object | undefined) =>
+  Object.entries(asked ?? {}).some(
+    ([name, value]) => /id$/i.test(name) && String(value) !== String(shown?.[name as keyof typeof shown]),
+  );
+
+/** Whether returning to the open `name` would close unsent work above it, or show another record in its place. */
+function endsUnsentWork(navigator: NavigationState, name: string, params: object | undefined) {
+  const target = isStack(navigator) && navigator.routes.findLast((route) => route.name === name);
+  if (!target) return false;
+  const isTaken = isOther(target.params, params) && unsentWork.isIn([target]);
+  return isTaken || unsentWork.isIn(navigator.routes.slice(navigator.routes.indexOf(target) + 1));
+}
 
 /** The operations on one navigation container. All do nothing while it is not mounted. */
 export function createContainerService(ref: { readonly current: Container | null }) {
@@ -35,13 +49,18 @@ export function createContainerService(ref: { readonly current: Container | null
     const root = container()?.getRootState();
     const found = root && resolveRoute(root, name);
     if (!found) return;
+    const closed = found.steps.flatMap(({ navigator, index }) =>
+      isStack(navigator) ? navigator.routes.slice(index + 1) : [],
+    );
+    if (unsentWork.isIn(closed)) return unsentWork.askToClose(closed, () => open(name, params, alwaysPush));
     found.steps.forEach(focus);
     const brought = screensToBring(found, name);
     for (const left of brought) send(found.navigator, StackActions.push(left.name, left.params));
     send(
       found.navigator,
       // An open copy would lie below those brought along.
-      (alwaysPush || brought.length > 0) && isStack(found.navigator)
+      (alwaysPush || brought.length > 0 || endsUnsentWork(found.navigator, name, params)) &&
+        isStack(found.navigator)
         ? StackActions.push(name, params)
         : CommonActions.navigate(name, params, { merge: !NEVER_MERGED.has(name), pop: true }),
     );

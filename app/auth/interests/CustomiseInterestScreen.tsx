@@ -2,13 +2,13 @@ import { StyleSheet } from "react-native";
 import { Prompt } from "@/auth/views/Prompt";
 import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { translate } from "@/core/i18n/translate";
-import { NavigationService } from "@/navigation/NavigationService";
 import { InterestPicker } from "./InterestPicker";
 import { useInterestPicker } from "./useInterestPicker";
 
 export function CustomiseInterestScreen() {
-  const picker = useInterestPicker({ doneSave: NavigationService.goBack });
+  const picker = useInterestPicker({ doneSave: useOwnScreen().close });
   return (
     <ScreenContainer
       edgeToEdge

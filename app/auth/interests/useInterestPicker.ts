@@ -1,5 +1,6 @@
-import { useCallback, useState } from "react";
+import { useCallback, useLayoutEffect, useRef, useState } from "react";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { askToDiscardChanges } from "@/core/formAlerts";
 import { NavigationService } from "@/navigation/NavigationService";
 import { type InterestEntry, loadInterests, saveInterests } from "./api";
@@ -17,12 +18,27 @@ interface InterestPickerEvents {
 export function useInterestPicker({ doneSave, onChange }: InterestPickerEvents) {
   const [entries, setEntries] = useState<InterestEntry[]>();
   const [changed, setChanged] = useState(false);
-  useOnFocus(useCallback(() => void loadInterests().then((loaded) => loaded && setEntries(loaded)), []));
+  const noteWork = useUnsentWork();
+  const isTouched = useRef(false);
+  useOnFocus(
+    useCallback(() => {
+      // What the member has chosen stays, whenever the answer comes.
+      void loadInterests().then((loaded) => loaded && !isTouched.current && setEntries(loaded));
+    }, []),
+  );
 
+  // Of two taps that a busy phone hands over together, the second starts from the first.
+  const latest = useRef(entries);
+  useLayoutEffect(() => {
+    latest.current = entries;
+  }, [entries]);
   function toggle({ categoryId }: InterestEntry) {
-    const next = (entries ?? []).map((entry) =>
+    const next = (latest.current ?? []).map((entry) =>
       entry.categoryId === categoryId ? { ...entry, selected: !entry.selected } : entry,
     );
+    latest.current = next;
+    isTouched.current = true;
+    noteWork();
     setChanged(true);
     setEntries(next);
     onChange?.(next);

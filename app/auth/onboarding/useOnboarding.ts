@@ -1,10 +1,11 @@
 import { useEffect, useState } from "react";
 import { savePersonalisation } from "@/auth/personalise/api";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { inBackground } from "@/core/debugLog";
 import { callZRGetImage } from "@/core/files/download";
 import { Palette } from "@/core/look/Palette";
 import { getResponseMessage } from "@/core/webService/WebServiceResponse";
-import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
 import { onboardViaEmail } from "./api";
 import { onboardingTexts } from "./onboardingTexts";
@@ -13,6 +14,8 @@ export function useOnboarding(params: RouteParams["OnBoardingScreen"]) {
   const { mySetting: community, saveSetting, backToPreviousPageAfterDone, onGoBack } = params;
   const { cmntId, logo, version, onboardingTitle, color1 } = community;
   const [email, setEmail] = useState("");
+  const noteWork = useUnsentWork();
+  const ownScreen = useOwnScreen();
   const [serverMessage, setServerMessage] = useState<string>();
   const [logoData, setLogoData] = useState<string>();
 
@@ -30,7 +33,7 @@ export function useOnboarding(params: RouteParams["OnBoardingScreen"]) {
     if (saveSetting) return savePersonalisation(saveSetting, community);
     if (!backToPreviousPageAfterDone) return;
     inBackground("onboarding caller", onGoBack);
-    NavigationService.goBack();
+    ownScreen.close();
   }
 
   return {
@@ -39,7 +42,10 @@ export function useOnboarding(params: RouteParams["OnBoardingScreen"]) {
     logoUri: logoData && `data:image/jpeg;base64,${logoData}`,
     requested: serverMessage !== undefined,
     email,
-    setEmail,
+    setEmail(text: string) {
+      noteWork();
+      setEmail(text);
+    },
     requestActivation,
     verify,
   };

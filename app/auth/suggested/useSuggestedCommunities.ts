@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { useCallback, useRef, useState } from "react";
 import type { SuggestedCommunityGroup } from "@/community/discovery/api";
 import { isNotPublic, pressFollow } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
@@ -14,9 +14,13 @@ const needsRequest = (community: CommunityItem) =>
 export function useSuggestedCommunities() {
   const [groups, setGroups] = useState<SuggestedCommunityGroup[]>([]);
 
+  // Of two follows in a row, the older list can come last.
+  const latestRequest = useRef(0);
   const load = useCallback(async () => {
+    const request = ++latestRequest.current;
     const answer = await checkedRequest(WebServiceURL.LIST_SUGGESTED_COMMUNITY, { top: true });
-    if (answer?.suggestedCommunities) setGroups(answer.suggestedCommunities);
+    if (request === latestRequest.current && answer?.suggestedCommunities)
+      setGroups(answer.suggestedCommunities);
   }, []);
   useOnFocus(load);
 

@@ -3,7 +3,6 @@ import { KeyboardAvoidingView, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { CommonStyles } from "@/components/CommonStyles";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
-import { useLeaveQuestion } from "@/components/hooks/useLeaveQuestion";
 import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
 import { Palette } from "@/core/look/Palette";
 import type { ScreenProps } from "@/navigation/routeParams";
@@ -31,8 +30,6 @@ function Conversation({ params }: { params: RoomParams }) {
   const forwardMessage = useRoomState(room, "forwardMessage");
   const { openViewer, viewer } = usePictureViewer({ onSave: savePicture });
   const goBack = () => goBackFromRoom(params);
-  // One step below a new talk lies its filled-in form, which would create it a second time.
-  useLeaveQuestion(params.fromCreateGroup === true, goBack);
 
   const openPicture = useCallback(
     async (messageId: string) => {

@@ -4,8 +4,7 @@ import { NavigationService } from "@/navigation/NavigationService";
 import { askLandingToCatchUp, goBackFromRoom } from "./roomLifecycle";
 
 it.each([
-  [{ fromChatLanding: true, fromCreateGroup: true }, [[2]], true, false],
-  [{ fromCreateGroup: true }, [[2]], false, false],
+  [{ fromChatLanding: true, fromCreateGroup: true }, [], true, false],
   [{ isFromQRScan: true, isFromAddContact: true }, [[2]], false, false],
   [{ isFromAddContact: true }, [[2]], false, true],
   [{ fromOnTapNotification: true }, [], true, false],

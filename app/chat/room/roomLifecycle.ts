@@ -52,9 +52,8 @@ export function askLandingToCatchUp(params: RoomParams): void {
   else if (params.isFromAddContact && !params.isFromQRScan) session.setReloadChatLandingSocialChat(true);
 }
 
-/** Goes back past the form, picker or scanner that led here. */
+/** Goes back past the picker or scanner that led here. A new talk has taken its form's place. */
 export function goBackFromRoom(params: RoomParams): void {
-  if (params.fromChatLanding || params.fromCreateGroup || params.isFromQRScan || params.isFromAddContact)
-    NavigationService.pop(2);
+  if (params.isFromQRScan || params.isFromAddContact) NavigationService.pop(2);
   else NavigationService.goBack();
 }

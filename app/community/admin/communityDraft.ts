@@ -2,7 +2,6 @@ import type { CommunityCategory } from "@/community/discovery/api";
 import { showAlert, showOutcome } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import type { PictureChoice } from "@/core/media/choosePicture";
-import { NavigationService } from "@/navigation/NavigationService";
 import { categoryIdsOf } from "./CommunityRequestBean";
 import { ALL_SWITCHES_ON, type CommunitySwitches } from "./communitySwitches";
 
@@ -41,6 +40,6 @@ export function checkDraftIsComplete({ cmntTitle, cmntDesc, searchTag }: Communi
 }
 
 /** Says what became of the community, and closes the form once that has been read. */
-export function announceOutcome({ cmntTitle }: CommunityDraft, outcome: string): void {
-  showOutcome(cmntTitle + translate(outcome), NavigationService.goBack);
+export function announceOutcome({ cmntTitle }: CommunityDraft, outcome: string, close: () => void): void {
+  showOutcome(cmntTitle + translate(outcome), close);
 }

@@ -5,12 +5,12 @@ import { useOnFocus } from "@/components/hooks/useOnFocus";
 
 /**
  * Loads a community whenever its screen comes to the front. A failed load keeps the last record.
- * `onRecord` and `onRequest` must be memoised: a new one loads again.
+ * `onRecord` must be memoised: a new one loads again. `onRefresh` tells of a pull by the member's own hand.
  */
 export function useCommunityRecord(
   cmntId: number | undefined,
   onRecord?: (record: CommunityItem) => void,
-  onRequest?: () => void,
+  onRefresh?: () => void,
 ) {
   const [record, setRecord] = useState<CommunityItem>();
   const [isRefreshing, setRefreshing] = useState(false);
@@ -18,17 +18,17 @@ export function useCommunityRecord(
 
   const load = useCallback(async () => {
     const request = ++latestRequest.current;
-    onRequest?.();
     const loaded = await getCommunityInfo(cmntId);
     if (request !== latestRequest.current) return;
     setRefreshing(false);
     if (!loaded) return;
     setRecord(loaded);
     onRecord?.(loaded);
-  }, [cmntId, onRecord, onRequest]);
+  }, [cmntId, onRecord]);
   useOnFocus(load);
 
   function refresh() {
+    onRefresh?.();
     setRefreshing(true);
     return load();
   }

@@ -65,8 +65,10 @@ const uploaded = expect.stringMatching(/^[\w-]{36}\.jpe?g$/);
 const cropped: PictureChoice = { kind: "cropped", path };
 const deleted: PictureChoice = { kind: "deleted" };
 
-const create = (change: Partial<CommunityDraft>) => submitForm({ ...EMPTY_DRAFT, ...texts, ...change });
-const edit = (logo?: PictureChoice) => submitForm({ ...draftOf(record), logo }, record);
+const close = vi.fn();
+const create = (change: Partial<CommunityDraft>) =>
+  submitForm({ ...EMPTY_DRAFT, ...texts, ...change }, close);
+const edit = (logo?: PictureChoice) => submitForm({ ...draftOf(record), logo }, close, record);
 const cover = () => saveCover(ids, { photo: path, strip: path });
 
 async function openEditor() {
@@ -113,12 +115,12 @@ it.each<[string, () => Promise<unknown>, object]>([
   ["an edit that removes the logo", () => edit(deleted), { ...edited, logo: "" }],
   [
     "an approval",
-    () => sendVerdict(draftOf(record), record, "A"),
+    () => sendVerdict(draftOf(record), close, record, "A"),
     { ...reviewed, cmntStatus: "A", remark: "" },
   ],
   [
     "a rejection",
-    () => sendVerdict(draftOf(record), record, "R", "No"),
+    () => sendVerdict(draftOf(record), close, record, "R", "No"),
     { ...reviewed, cmntStatus: "R", remark: "No" },
   ],
   ["the info editor", () => editInfo(), { ...info, logo: "old.jpg" }],
@@ -194,7 +196,7 @@ describe("the info editor", () => {
   });
 });
 
-it("a form keeps what is changed while its record is on its way, until the next load", async () => {
+it("a form keeps what was changed through every load, until it is pulled to refresh", async () => {
   const editor = renderHook(useInfoEditor, { initialProps: cmntId as number });
   const settings = renderHook(() => useCommunitySettings({ cmntId }));
   act(() => editor.result.current.change({ cmntTitle: "Typed" }));
@@ -204,8 +206,12 @@ it("a form keeps what is changed while its record is on its way, until the next 
   await vi.waitUntil(() => editor.result.current.draft.cmntDesc && !settings.result.current.switches.privacy);
   expect(editor.result.current.draft.cmntTitle).toBe("Typed");
   expect(settings.result.current.switches.allowLike).toBe(false);
+
   editor.rerender(COMMUNITY.lakeside);
-  await vi.waitUntil(() => editor.result.current.draft.cmntTitle === "Lakeside Neighbours");
+  await vi.waitUntil(() => editor.result.current.draft.cmntDesc.includes("lake"));
+  expect(editor.result.current.draft.cmntTitle).toBe("Typed");
+  act(() => void settings.result.current.refreshing.refresh());
+  await vi.waitUntil(() => settings.result.current.switches.allowLike);
 });
 
 describe("the settings", () => {

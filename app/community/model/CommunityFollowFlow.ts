@@ -1,3 +1,4 @@
+import { AppSession } from "@/core/AppSession";
 import { showAlert, showMultiOptionAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
@@ -53,10 +54,11 @@ export function communityUtilOnTapPrivateCommunity(
 
 /** Sends the follow under the overlay. True when the server accepted it; a refusal has been alerted. */
 export async function communityUtilCallFollowCommunityAPI({ cmntId }: CommunityInfoBean): Promise<boolean> {
-  return (
-    (await requestUnderOverlay(WebServiceURL.FOLLOW_OTHER_PPL_COMMUNITY, { cmntId: cmntId ?? "" })) !==
-    undefined
-  );
+  const body = { cmntId: cmntId ?? "" } as const;
+  const answer = await requestUnderOverlay(WebServiceURL.FOLLOW_OTHER_PPL_COMMUNITY, body);
+  // Its posts and its place in the top row come with the home feed's next load.
+  if (answer) AppSession.getInstance().setRefreshLandingInfo(true);
+  return answer !== undefined;
 }
 
 /** Sends a private community's follow request without asking first, and tells the user that it went. */

@@ -1,3 +1,4 @@
+import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
@@ -14,5 +15,6 @@ declare module "@/core/webService/operations" {
 export async function unfollowCommunity(community: CommunityItem): Promise<boolean> {
   if (!checkMayUnfollow(community)) return false;
   const answer = await requestUnderOverlay(WebServiceURL.UNFOLLOW_COMMUNITY, { cmntId: community.cmntId });
+  if (answer) AppSession.getInstance().setRefreshLandingInfo(true);
   return answer !== undefined;
 }

@@ -1,16 +1,10 @@
-import { useCallback, useRef, useState } from "react";
-import { useOnFocus } from "./useOnFocus";
+import { useCallback } from "react";
+import { useRecord } from "./useRecord";
 
-/** Runs a memoised `load` on every focus, and remembers whether the latest run gave nothing. */
+/** `useRecord` for a memoised `load` that keeps what it brings itself, and gives nothing when it fails. */
 export function useFocusLoad(load: () => Promise<unknown>) {
-  const [hasFailed, setFailed] = useState(false);
-  const latestRun = useRef(0);
-  const retry = useCallback(async () => {
-    const run = ++latestRun.current;
-    setFailed(false);
-    const outcome = await load();
-    if (run === latestRun.current) setFailed(!outcome);
-  }, [load]);
-  useOnFocus(retry);
+  const { hasFailed, reload: retry } = useRecord(
+    useCallback(async () => ((await load()) ? true : undefined), [load]),
+  );
   return { hasFailed, retry };
 }

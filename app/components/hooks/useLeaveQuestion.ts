@@ -2,14 +2,19 @@ import { NavigationContext } from "@react-navigation/native";
 import { useContext, useEffect, useEffectEvent } from "react";
 import { onHardwareBack } from "@/platform/hardwareBack";
 import { useScreenInFront } from "./useScreenInFront";
+import { useUnsentWork } from "./useUnsentWork";
 
 /**
  * Keeps the system's ways back from skipping a form's leave question. While there are changes,
- * Android's back key calls `ask` as the header's button does, and iOS's back swipe is off.
+ * Android's back key calls `ask` as the header's button does, and iOS's back swipe is off. What is opened
+ * in the form's place asks too, and says how to go on.
  */
-export function useLeaveQuestion(hasChanges: boolean, ask: () => void): void {
+export function useLeaveQuestion(hasChanges: boolean, ask: (leave?: () => void) => void): void {
   const navigation = useContext(NavigationContext);
   const inFront = useScreenInFront();
+
+  const noteWork = useUnsentWork(ask);
+  useEffect(() => noteWork(hasChanges), [noteWork, hasChanges]);
 
   const onBackKey = useEffectEvent(() => {
     if (hasChanges) ask();

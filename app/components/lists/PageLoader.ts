@@ -1,4 +1,5 @@
 import { logFailure } from "@/core/debugLog";
+import { markAsked, nextMoment } from "@/core/memberChanges";
 import type { LoadPage } from "./Page";
 
 type Activity = "idle" | "reloading" | "refreshing" | "loadingMore";
@@ -76,6 +77,14 @@ export class PageLoader<Row> {
   setRows = (change: (rows: readonly Row[]) => readonly Row[]) =>
     this.update({ rows: change(this.state.rows) });
 
+  /** Takes out a row that the server has taken off the list. The offset of the next page moves up with it. */
+  removeRow = (removed: Row) => {
+    const { keyOf } = this.source();
+    const { rows, next } = this.state;
+    const kept = rows.filter((row) => keyOf(row) !== keyOf(removed));
+    this.update({ rows: kept, next: next && next - (rows.length - kept.length) });
+  };
+
   private async load(start: number, activity: Activity) {
     const request = ++this.latestRequest;
     // After a failed first page nothing is known yet, and the list must not call itself empty meanwhile.
@@ -83,8 +92,10 @@ export class PageLoader<Row> {
     const isKnown = failedAt === undefined || rows.length > 0;
     this.update({ activity, failedAt: undefined, isLoaded: isLoaded && isKnown });
 
+    const askedAt = nextMoment();
     const page = await this.fetch(start);
     if (request !== this.latestRequest) return;
+    if (page && page !== "unchanged") for (const row of page.rows) markAsked(askedAt, row);
 
     this.update({ isLoaded: true, activity: "idle", ...this.outcomeOf(page, start, activity) });
   }

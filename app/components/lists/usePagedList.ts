@@ -40,7 +40,7 @@ export function usePagedList<Row>(
 
   const state = useSyncExternalStore(loader.subscribe, loader.getState);
   return useMemo(() => {
-    const { reload, replace, refresh, loadMore, retry, setRows, clear } = loader;
+    const { reload, replace, refresh, loadMore, retry, setRows, removeRow, clear } = loader;
     const { activity, next, failedAt } = state;
     return {
       rows: state.rows,
@@ -62,6 +62,7 @@ export function usePagedList<Row>(
       loadMore,
       retry,
       setRows,
+      removeRow,
       clear,
     };
   }, [loader, state]);

@@ -7,6 +7,7 @@ import { shownActionSheet } from "@/core/actionSheet";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { useOpener } from "./useOpener";
 
 /** Draws what `showActionSheet` asks for. */
 export function ActionSheet() {
@@ -19,9 +20,10 @@ export function ActionSheet() {
     action?.();
   };
   const cancel = () => choose(request?.onCancel);
+  const isInFront = useOpener(request, cancel);
 
   return (
-    <BottomSheet visible={request !== undefined} onClose={cancel}>
+    <BottomSheet visible={request !== undefined} isCovered={!isInFront} onClose={cancel}>
       {request?.title ? (
         <AppText role="heading" size={13} centered color={Palette.color.COLOR_WARM_GREY} style={styles.title}>
           {request.title}

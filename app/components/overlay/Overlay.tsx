@@ -1,6 +1,7 @@
 import { NavigationContext, NavigationRouteContext } from "@react-navigation/native";
 import { type ReactNode, useContext, useEffect, useId, useLayoutEffect, useState } from "react";
 import { Animated, Easing, Keyboard, Pressable, StyleSheet, View } from "react-native";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { ScreenMetrics } from "@/core/look/metrics";
 import { useNativeDriver } from "@/platform/animation";
 import { type OverlayLayer, putOverlay, removeOverlay } from "./overlayStack";
@@ -10,6 +11,8 @@ const startOffsets = { fade: 0, rise: 40, slide: ScreenMetrics.screenHeight };
 
 export interface OverlayProps {
   visible: boolean;
+  /** For one that is drawn above the navigators: whether the screen that it belongs to lies under another. */
+  isCovered?: boolean;
   layer?: OverlayLayer;
   animation?: keyof typeof startOffsets;
   backdropOpacity?: number;
@@ -65,6 +68,8 @@ function PresentOverlay(props: OverlayProps & { isMoving: boolean; progress: Ani
   const id = useId();
   const navigation = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
+  // It goes and comes with its screen: what a notification opens would else lie under it.
+  const isCovered = !useScreenInFront() || props.isCovered === true;
 
   // A closing overlay keeps showing what it last held, even when its owner has dropped that.
   const [children, setChildren] = useState(props.children);
@@ -108,7 +113,7 @@ function PresentOverlay(props: OverlayProps & { isMoving: boolean; progress: Ani
         </NavigationRouteContext.Provider>
       </NavigationContext.Provider>
     );
-    putOverlay({ id, layer, content, isLeaving: !visible, onRequestClose: props.onRequestClose });
+    putOverlay({ id, layer, content, isLeaving: !visible, isCovered, onRequestClose: props.onRequestClose });
   });
   return null;
 }

@@ -40,12 +40,12 @@ export function OverlayHost({ children }: { children: ReactNode }) {
       <TapFilter testID="screens" accepts={takesTaps} aria-hidden={frontId !== undefined} style={styles.app}>
         {children}
       </TapFilter>
-      {overlays.map(({ id, layer, content }) => (
+      {overlays.map(({ id, layer, content, isCovered }) => (
         <TapFilter
           key={id}
           accepts={(place) => takesTaps(place) || layer === "alert"}
           aria-hidden={id !== frontId}
-          style={StyleSheet.absoluteFill}
+          style={isCovered ? styles.covered : StyleSheet.absoluteFill}
         >
           {content}
         </TapFilter>
@@ -59,4 +59,5 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   host: { flex: 1, overflow: "hidden" },
   app: { flex: 1 },
+  covered: { display: "none" },
 });

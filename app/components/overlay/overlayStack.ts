@@ -11,13 +11,16 @@ interface OverlayEntry {
   content: ReactNode;
   /** Closed, and only drawn until it has faded out. */
   isLeaving: boolean;
+  /** Its screen lies under another one. It keeps its state and shows nothing. */
+  isCovered: boolean;
   onRequestClose?(): void;
 }
 
 export const overlayStack = createObservable<OverlayEntry[]>([]);
 
 /** The overlay that screen readers and the back key deal with. */
-export const frontOverlay = (stack: OverlayEntry[]) => stack.filter(({ isLeaving }) => !isLeaving).at(-1);
+export const frontOverlay = (stack: OverlayEntry[]) =>
+  stack.filter(({ isLeaving, isCovered }) => !isLeaving && !isCovered).at(-1);
 
 export function putOverlay(entry: OverlayEntry) {
   const stack = overlayStack.get();

@@ -10,8 +10,10 @@ import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { useShown } from "@/core/memberChanges";
 import { getInitials } from "@/core/text/getInitials";
 import { type EventBean, isGoing } from "@/events/EventBean";
+import { eventChanges } from "@/events/eventChanges";
 import { ClippedHtml } from "@/posts/model/ClippedHtml";
 import { CommentButton, LikeButton } from "@/posts/model/card/ReactionButtons";
 import { EventFacts } from "./EventFacts";
@@ -34,7 +36,8 @@ interface EventCardProps {
   actions: EventCardActions;
 }
 
-export const EventCard = memo(({ eventInfo: event, actions }: EventCardProps) => {
+export const EventCard = memo(({ eventInfo, actions }: EventCardProps) => {
+  const event = useShown(eventChanges, eventInfo);
   const [liked, , toggleLike] = usePendingChoice(event.isLiked, (choice) =>
     actions.onPressActionLike(event, choice),
   );

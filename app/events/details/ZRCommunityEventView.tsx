@@ -12,7 +12,7 @@ import { EventFacts } from "@/events/card/EventFacts";
 import { EventPicture } from "@/events/card/EventPicture";
 import { headerDateLine } from "@/events/card/eventTexts";
 import { RsvpSwitch } from "@/events/card/RsvpSwitch";
-import { type EventBean, isGoing } from "@/events/EventBean";
+import type { EventBean } from "@/events/EventBean";
 import { LikeButton } from "@/posts/model/card/ReactionButtons";
 import { commentsText, likesText } from "@/posts/model/reactionTexts";
 import { useEventAnswers } from "./useEventAnswers";
@@ -25,7 +25,7 @@ interface ZRCommunityEventViewProps {
 
 /** The card above an event's comments. Unlike a list's card, it sends the like and the RSVP itself. */
 export function ZRCommunityEventView({ eventInfo, onTapLike }: ZRCommunityEventViewProps) {
-  const { event, liked, toggleLike, reserve } = useEventAnswers(eventInfo);
+  const { event, liked, toggleLike, going, reserve } = useEventAnswers(eventInfo);
   const { openViewer, viewer } = usePictureViewer();
   const { images = [], totalLike } = event;
 
@@ -62,7 +62,7 @@ export function ZRCommunityEventView({ eventInfo, onTapLike }: ZRCommunityEventV
             {commentsText(event.totalComments)}
           </AppText>
         </View>
-        <RsvpSwitch event={event} going={isGoing(event)} onChange={reserve} />
+        <RsvpSwitch event={event} going={going} onChange={reserve} />
       </View>
       <View style={CommonStyles.bigSectionSeparator} />
       {viewer}

@@ -1,6 +1,7 @@
 import { askForReportReason, thankForReport } from "@/components/dialogs/askToReport";
 import { FileUploadServletCateogry } from "@/core/files/upload";
 import { translate } from "@/core/i18n/translate";
+import { markAsked, nextMoment } from "@/core/memberChanges";
 import type { Nullable } from "@/core/pickFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -50,6 +51,7 @@ export const eventCommentSource = ({
   category: FileUploadServletCateogry.EVENT_COMMENT_ATTACHMENT,
   uploadFailure: translate("Failed to attach media in comment"),
   async loadPage(startIdx) {
+    const askedAt = nextMoment();
     const answer = await checkedRequest(WebServiceURL.RETRIEVE_EVENT_COMMENT, {
       action: "V",
       eventId,
@@ -57,7 +59,7 @@ export const eventCommentSource = ({
       init: isFocusLoad(),
     });
     if (!answer) return undefined;
-    onEvent(eventOf(answer));
+    onEvent(markAsked(askedAt, eventOf(answer)));
     return { comments: answer.commentList?.map(mapEventComment), totalPages: answer.totalPages ?? 1 };
   },
   post: (comment) =>
@@ -73,5 +75,5 @@ export const eventCommentSource = ({
   remove: (commentId) => checkedRequest(WebServiceURL.DELETE_EVENT_COMMENT, { commentId: String(commentId) }),
   // The server's reports have no type for an event's comment, so nothing is sent.
   report: () => askForReportReason(thankForReport),
-  onCountChanged: () => onEvent(),
+  onChanged: () => onEvent(),
 });

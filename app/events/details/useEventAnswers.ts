@@ -1,26 +1,12 @@
-import { useState } from "react";
 import { usePendingChoice } from "@/components/hooks/usePendingChoice";
-import { callLikeUnlikePostAPI, callReserveEventAPI } from "@/events/api";
-import { type EventBean, withReservation } from "@/events/EventBean";
+import { useShown } from "@/core/memberChanges";
+import { type EventBean, isGoing } from "@/events/EventBean";
+import { answerEvent, eventChanges, likeEvent } from "@/events/eventChanges";
 
-/** The header card's event: the loaded record, with the member's like and RSVP since it arrived. */
+/** The header card's event, with its like mark and RSVP switch. */
 export function useEventAnswers(record: EventBean) {
-  const [held, setHeld] = useState({ record, event: record });
-  if (held.record !== record) setHeld({ record, event: record });
-  const change = (next: (event: EventBean) => EventBean) =>
-    setHeld((now) => ({ ...now, event: next(now.event) }));
-
-  const [liked, , toggleLike] = usePendingChoice(held.event.isLiked, async (isLiked) => {
-    const likes = await callLikeUnlikePostAPI(record.eventId, isLiked);
-    if (likes) change((event) => ({ ...event, isLiked, totalLike: likes.totalLike }));
-  });
-
-  return {
-    event: held.event,
-    liked,
-    toggleLike,
-    async reserve(going: boolean) {
-      if (await callReserveEventAPI(record.eventId, going)) change((event) => withReservation(event, going));
-    },
-  };
+  const event = useShown(eventChanges, record);
+  const [liked, , toggleLike] = usePendingChoice(event.isLiked, (isLiked) => likeEvent(event, isLiked));
+  const [going, reserve] = usePendingChoice(isGoing(event), (choice) => answerEvent(event, choice));
+  return { event, liked, toggleLike, going, reserve };
 }

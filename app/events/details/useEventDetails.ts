@@ -1,6 +1,7 @@
 import { useCallback, useRef, useState } from "react";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { getEventDetails, listLikers } from "@/events/api";
 import type { EventBean, EventId } from "@/events/EventBean";
 import { showEventMenu } from "@/events/eventMenu";
@@ -13,6 +14,7 @@ import { eventCommentSource } from "./eventCommentSource";
 export function useEventDetails(eventId: EventId) {
   const [event, setEvent] = useState<EventBean>();
   const isMounted = useIsMounted();
+  const { close } = useOwnScreen();
   const likers = usePeopleSheet();
 
   async function applyEvent(carried?: EventBean) {
@@ -49,7 +51,7 @@ export function useEventDetails(eventId: EventId) {
         { ...event, eventId },
         {
           onEdit: () => NavigationService.push("EditEvent", { cmntId: event.cmntId, eventId }),
-          onDeleted: () => isMounted() && NavigationService.goBack(),
+          onDeleted: () => close(),
         },
       );
     },

@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { Keyboard } from "react-native";
 import { DateTimePicker } from "@/components/dateTime/DateTimePicker";
-import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { AppSession } from "@/core/AppSession";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { openImagePicker } from "@/core/media/pickMedia";
 import type { EventBean } from "@/events/EventBean";
-import { NavigationService } from "@/navigation/NavigationService";
 import { setCustomViews } from "@/store/actions/overlays";
 import { draftOf, type EventDraft, fillIn } from "./EventDraft";
 import { alertNotSaved, callCreateEventAPI, checkEventDraft } from "./saveEvent";
@@ -41,12 +41,18 @@ export function useEventForm({ event, cmntId, awaitsEvent }: EventFormSource) {
     setAwaited(false);
     setDraft((entered) => fillIn(entered, event));
   }
-  const change = (fields: Partial<EventDraft>) => setDraft((now) => ({ ...now, ...fields }));
-  const isMounted = useIsMounted();
+  const noteWork = useUnsentWork();
+  const ownScreen = useOwnScreen();
+
+  function update(next: (now: EventDraft) => EventDraft) {
+    noteWork();
+    setDraft(next);
+  }
+  const change = (fields: Partial<EventDraft>) => update((now) => ({ ...now, ...fields }));
 
   async function save(pushFlag: boolean) {
     const isSaved = await callCreateEventAPI(draft, { cmntId, eventId: event?.eventId }, pushFlag);
-    if (isSaved && isMounted()) NavigationService.goBack();
+    if (isSaved) ownScreen.close();
   }
 
   return {
@@ -60,7 +66,7 @@ export function useEventForm({ event, cmntId, awaitsEvent }: EventFormSource) {
     async handleAddPhoto() {
       const sources = { camera: true, photo: true };
       const photo = await openImagePicker({ title: translate("Add Photos"), sources, edit: true });
-      if (photo) setDraft((now) => ({ ...now, photos: [...now.photos, photo] }));
+      if (photo) update((now) => ({ ...now, photos: [...now.photos, photo] }));
     },
     createEvent() {
       Keyboard.dismiss();

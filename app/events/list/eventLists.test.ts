@@ -2,6 +2,7 @@ import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { usePendingChoice } from "@/components/hooks/usePendingChoice";
 import { mapEventBean, withReservation } from "@/events/EventBean";
+import { eventChanges } from "@/events/eventChanges";
 import { NavigationService } from "@/navigation/NavigationService";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { holdRequests, settled } from "../../../test/heldRequests";
@@ -148,7 +149,7 @@ it("fills the community tab that asked, and reloads a tab only after a change on
   void result.current.all.actions.onPressActionLike(event(2), true);
   const like = await next("likeEvent");
   await act(() => like.answer({ likeFlag: true, totalLikes: 6 }));
-  expect(result.current.all.list.rows[1]).toMatchObject({ isLiked: true, totalLike: 6 });
+  expect(eventChanges.shown(event(2))).toMatchObject({ isLiked: true, totalLike: 6 });
   expect(result.current.going.list).toMatchObject({ isLoaded: false, isLoading: false });
   act(() => result.current.selectTab(true));
   expect((await next("listEvent")).body).toMatchObject({ cmntId: 2, startIdx: 0, action: "RSVP" });

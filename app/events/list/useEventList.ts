@@ -1,15 +1,10 @@
 import { useMemo } from "react";
 import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
 import { usePagedList } from "@/components/lists/usePagedList";
-import {
-  callLikeUnlikePostAPI,
-  callReserveEventAPI,
-  type EventFilter,
-  getMyEventList,
-  lookUpEvent,
-} from "@/events/api";
+import { type EventFilter, getMyEventList, lookUpEvent } from "@/events/api";
 import type { EventCardActions } from "@/events/card/EventCard";
-import { type EventBean, withReservation } from "@/events/EventBean";
+import type { EventBean } from "@/events/EventBean";
+import { answerEvent, likeEvent } from "@/events/eventChanges";
 import { showEventMenu } from "@/events/eventMenu";
 import { NavigationService } from "@/navigation/NavigationService";
 import { onActionEvent, openEventDetails } from "./openEvent";
@@ -42,14 +37,9 @@ export function useEventList(options: EventListOptions) {
 
   const host = useLatestWhileMounted(options);
 
-  const { setRows } = list;
+  const { removeRow } = list;
   // Stable, so that only a changed card is drawn again.
   const actions = useMemo((): EventCardActions => {
-    function changeRow({ eventId }: EventBean, change: (row: EventBean) => EventBean | []) {
-      setRows((rows) => rows.flatMap((row) => (row.eventId === eventId ? change(row) : row)));
-      host.current?.onChanged?.();
-    }
-
     async function edit({ eventId }: EventBean) {
       const found = await lookUpEvent(eventId);
       if (!host.current) return;
@@ -64,15 +54,15 @@ export function useEventList(options: EventListOptions) {
       onPressMore: (event) =>
         showEventMenu(event, { onEdit: () => edit(event), onDeleted: () => host.current?.onDeleted() }),
       async onPressActionLike(event, liked) {
-        const likes = await callLikeUnlikePostAPI(event.eventId, liked);
-        if (likes) changeRow(event, (row) => ({ ...row, ...likes }));
+        if (await likeEvent(event, liked)) host.current?.onChanged?.();
       },
       async onRSVPAction(event, going) {
-        if (await callReserveEventAPI(event.eventId, going))
-          changeRow(event, (row) => (host.current?.dropsAnswered ? [] : withReservation(row, going)));
+        if (!(await answerEvent(event, going))) return;
+        if (host.current?.dropsAnswered) removeRow(event);
+        host.current?.onChanged?.();
       },
     };
-  }, [setRows, host]);
+  }, [removeRow, host]);
 
   return { list, actions, isGoingTab };
 }

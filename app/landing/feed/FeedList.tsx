@@ -28,7 +28,7 @@ const skeletons = (
 );
 
 export function FeedList({ header }: { header: ReactElement }) {
-  const { list, posts, hasMore, pending, hasPageFailed, refresh, loadNextPage, setLiked, onDeleteEnded } =
+  const { list, posts, hasMore, pending, hasPageFailed, refresh, loadNextPage, onDeleteEnded } =
     useHomeFeed();
   const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics();
   const { suggestedRow, trendingRow, closeCarousel } = useCarouselPlaces();
@@ -39,17 +39,12 @@ export function FeedList({ header }: { header: ReactElement }) {
   const renderItem = useCallback(
     ({ item, index }: ListRenderItemInfo<FeedPost>) => (
       <>
-        <FeedRow
-          post={item}
-          onLike={setLiked}
-          onDeleteEnded={onDeleteEnded}
-          setVisibleBanner={setVisibleBanner}
-        />
+        <FeedRow post={item} onDeleteEnded={onDeleteEnded} setVisibleBanner={setVisibleBanner} />
         {index === suggestedRow && <FeedCarousel kind="suggested" onClose={closeCarousel} />}
         {index === trendingRow && <FeedCarousel kind="trending" onClose={closeCarousel} />}
       </>
     ),
-    [setLiked, onDeleteEnded, setVisibleBanner, suggestedRow, trendingRow, closeCarousel],
+    [onDeleteEnded, setVisibleBanner, suggestedRow, trendingRow, closeCarousel],
   );
 
   // It keeps its height, so that nothing jumps when a page begins to load or fails.

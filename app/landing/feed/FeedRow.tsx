@@ -10,18 +10,12 @@ import { PostCard } from "@/posts/model/PostCard";
 
 interface FeedRowProps {
   post: FeedPost;
-  onLike(post: FeedPost, isLiked: boolean): Promise<void>;
   onDeleteEnded(): void;
   setVisibleBanner(groupIndex: number, visibleIndex: number): void;
 }
 
 /** One post of the home feed, with its banners. */
-export const FeedRow = memo(function FeedRow({
-  post,
-  onLike,
-  onDeleteEnded,
-  setVisibleBanner,
-}: FeedRowProps) {
+export const FeedRow = memo(function FeedRow({ post, onDeleteEnded, setVisibleBanner }: FeedRowProps) {
   const { cmntId, postId, communityInfo } = post;
   const openDetails = () =>
     NavigationService.navigate("PostDetails", {
@@ -42,7 +36,6 @@ export const FeedRow = memo(function FeedRow({
         onPressPost={openFeedPost}
         onPressActionComment={openDetails}
         onPressCommunity={openCommunity}
-        onPressActionLike={(isLiked) => onLike(post, isLiked)}
         onPressCreatorName={() => offerChatWithAuthor(post)}
         onPressMoreButton={() => showPostMenu(post, { onDeleteEnded })}
         onPressMedia={(...[type, value]) =>

@@ -6,10 +6,9 @@ import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";
-import type { FeedPost } from "@/posts/feed/banners/placeBanners";
 import { hasNextPage, loadNextPage, refreshFeed } from "@/posts/feed/feedRequests";
 import { setLandingPostLike } from "@/posts/feed/state/actions";
-import { callLikeUnlikePostAPI } from "@/posts/model/actions/api";
+import { postChanges } from "@/posts/model/postChanges";
 import { useAppSelector } from "@/store/hooks";
 import type { RootState } from "@/store/RootState";
 import { sendNotificationFlag } from "./api";
@@ -37,6 +36,18 @@ export function useHomeFeed() {
     inBackground("notification setting", sendNotificationFlag);
   }, [store]);
 
+  // The saved feed shows a like at the next start too, before anything is loaded.
+  useEffect(
+    () =>
+      postChanges.subscribe((liked) => {
+        const post = store
+          .getState()
+          .landingReducer.homePostList.post?.find(({ postId }) => postId === liked);
+        if (post) store.dispatch(setLandingPostLike(postChanges.shown(post)));
+      }),
+    [store],
+  );
+
   useFocusEffect(
     useCallback(() => {
       onFeedFocus();
@@ -59,11 +70,6 @@ export function useHomeFeed() {
     () => ({
       refresh: () => refreshFeed(store),
       loadNextPage: () => loadNextPage(store),
-      async setLiked(post: FeedPost, isLiked: boolean) {
-        const answered = await callLikeUnlikePostAPI(post, isLiked);
-        // Also when the member has moved on meanwhile: the card would otherwise lose a like that was taken.
-        if (answered) store.dispatch(setLandingPostLike(answered));
-      },
       onDeleteEnded() {
         if (navigation.isFocused()) refreshFeed(store);
       },

@@ -1,11 +1,10 @@
-import { isValidElement, useCallback, useEffect, useEffectEvent, useState } from "react";
+import { useCallback, useEffect, useEffectEvent, useState } from "react";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { AppImages } from "@/core/look/AppImages";
 import { getAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { configValueOf, type UserProfileInfo } from "@/core/user/UserProfileInfo";
-import { AppUpdateView } from "@/landing/AppUpdateView";
 import { ModalConstant } from "@/store/actions/modals";
 import { useAppSelector } from "@/store/hooks";
 import type { RootState } from "@/store/RootState";
@@ -19,9 +18,7 @@ const wasTutorialShown = () => getAsyncStorageData(Constant.TUTORIAL_SHOWED);
 function isOptionalUpdateShowing({ customViewModalReducer: { cvm } }: RootState) {
   const isOptional =
     AppSession.getInstance().forceUpdateApp?.upgradeOption === Constant.ZR_APP_UPDATE.OPTIONAL;
-  return (
-    isOptional && cvm.isShowing && isValidElement(cvm.customViews) && cvm.customViews.type === AppUpdateView
-  );
+  return isOptional && cvm.isShowing && cvm.isAboutApp;
 }
 
 /** Shows the tutorial once after each sign-in, and tells whether it is on screen. */

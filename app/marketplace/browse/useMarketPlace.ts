@@ -1,16 +1,19 @@
-import { useCallback, useLayoutEffect, useRef, useState } from "react";
+import { useCallback, useLayoutEffect, useMemo, useRef } from "react";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useRecord } from "@/components/hooks/useRecord";
 import type { BackToTopHandle } from "@/components/lists/BackToTopList";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { listMarketCategories } from "@/marketplace/api";
 import type { LeaveCallback } from "@/marketplace/leaveScreen";
-import { categoryPickerRows, type MarketCategory } from "@/marketplace/MarketCategory";
+import { categoryPickerRows } from "@/marketplace/MarketCategory";
 import { isOwnItem, type MarketItem } from "@/marketplace/MarketItem";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { ModalConstant, type PickerListRow } from "@/store/actions/modals";
 import { useQueuedModal } from "@/store/useQueuedModal";
 import { useMarketItems } from "./useMarketItems";
+
+const loadCategories = async () => (await listMarketCategories())?.categories;
 
 export function useMarketPlace({ route, navigation }: ScreenProps<"MarketPlace">) {
   const items = useMarketItems();
@@ -19,8 +22,8 @@ export function useMarketPlace({ route, navigation }: ScreenProps<"MarketPlace">
     latestItems.current = items;
   });
   const grid = useRef<BackToTopHandle>(null);
-  const [categories, setCategories] = useState<MarketCategory[]>([]);
-  const categoryRows = categoryPickerRows(categories);
+  const { record: categories } = useRecord(loadCategories, { once: true });
+  const categoryRows = useMemo(() => categoryPickerRows(categories ?? []), [categories]);
   const picker = useQueuedModal(ModalConstant.PICKER_LIST_MODAL);
 
   const hasStarted = useRef(false);
@@ -35,7 +38,6 @@ export function useMarketPlace({ route, navigation }: ScreenProps<"MarketPlace">
       if (hasStarted.current) return;
       hasStarted.current = true;
       if (!searchKeyword) void latestItems.current.list.reload();
-      void listMarketCategories().then((answer) => setCategories(answer?.categories ?? []));
     }, [navigation, searchKeyword]),
   );
 

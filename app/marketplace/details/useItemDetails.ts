@@ -3,6 +3,7 @@ import { askToReport } from "@/components/dialogs/askToReport";
 import { useFocusLoad } from "@/components/hooks/useFocusLoad";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant, REPORT_TYPE } from "@/core/Constant";
@@ -31,6 +32,7 @@ export function useItemDetails({
   const isRefreshWanted = useRef(false);
   const latestRequest = useRef(0);
   const isMounted = useIsMounted();
+  const { close } = useOwnScreen();
 
   const loading = useFocusLoad(
     useCallback(async () => {
@@ -60,8 +62,7 @@ export function useItemDetails({
 
   async function remove() {
     if (!(await deleteMarketItem(itemId))) return;
-    if (isMounted()) leaveScreen(callback, true);
-    else callback?.({ shouldRefresh: true });
+    leaveScreen(callback, true, close);
   }
 
   const askToDelete = () =>

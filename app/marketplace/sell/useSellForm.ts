@@ -3,6 +3,8 @@ import { Keyboard } from "react-native";
 import { useFocusLoad } from "@/components/hooks/useFocusLoad";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { openImagePicker } from "@/core/media/pickMedia";
@@ -25,7 +27,13 @@ export function useSellForm({
   const [draft, setDraft] = useState(() => draftOf(isEditable ? marketItem : undefined));
   /** Absent until the server has answered. */
   const [categories, setCategories] = useState<MarketCategory[]>();
+  const ownScreen = useOwnScreen();
   const isMounted = useIsMounted();
+  const noteWork = useUnsentWork();
+  function update(next: (now: ListingDraft) => ListingDraft) {
+    noteWork();
+    setDraft(next);
+  }
 
   const loading = useFocusLoad(
     useCallback(async () => {
@@ -44,14 +52,14 @@ export function useSellForm({
   // The overlay stops taps, but not a keyboard.
   const save = useOneAtATime(async (details: ListingDraft) => {
     const isSaved = await saveListing(details, isEditable ? { itemId } : undefined);
-    if (isSaved && isMounted()) leaveScreen(callback, true);
+    if (isSaved && isMounted()) leaveScreen(callback, true, ownScreen.close);
   });
 
   return {
     draft,
     categories,
     loading,
-    change: (fields: Partial<ListingDraft>) => setDraft((now) => ({ ...now, ...fields })),
+    change: (fields: Partial<ListingDraft>) => update((now) => ({ ...now, ...fields })),
     goBack: () => leaveScreen(callback, false),
     async addPhoto() {
       const photo = await openImagePicker({
@@ -59,7 +67,7 @@ export function useSellForm({
         sources: { camera: true, photo: true },
         edit: true,
       });
-      if (photo) setDraft((now) => ({ ...now, photos: [...now.photos, photo] }));
+      if (photo) update((now) => ({ ...now, photos: [...now.photos, photo] }));
     },
     async submit() {
       if (!categories) return;

@@ -9,6 +9,7 @@ import { OverlayHost } from "@/components/overlay/OverlayHost";
 import { TutorialModal } from "@/components/overlay/TutorialModal";
 import { Palette } from "@/core/look/Palette";
 import { navigationRef } from "@/navigation/NavigationService";
+import { openScreens } from "@/navigation/openScreens";
 import { useBackKey } from "@/platform/hardwareBack/useBackKey";
 import { useAppSelector } from "@/store/hooks";
 import { TransparentWebModal } from "@/webapps/TransparentWebModal";
@@ -18,6 +19,8 @@ import { useRootListeners } from "./root/useRootListeners";
 
 // Its own element, so that a change of theme does not draw the whole tree again.
 const screens = <RootStackScreens />;
+
+const noteOpenScreens = () => openScreens.set(navigationRef.current?.getRootState());
 
 function leaveScreen(): boolean {
   const canGoBack = navigationRef.current?.canGoBack() ?? false;
@@ -37,6 +40,8 @@ export function NavigationStack() {
       ref={navigationRef}
       theme={isDark ? DarkTheme : DefaultTheme}
       documentTitle={{ enabled: false }}
+      onReady={noteOpenScreens}
+      onStateChange={noteOpenScreens}
     >
       <StatusBar
         barStyle={isDark ? "light-content" : "dark-content"}

@@ -4,15 +4,17 @@ import type { ScreenTable } from "@/navigation/routeParams";
 import { useAppSelector } from "@/store/hooks";
 import { LoggedInStackScreens } from "./LoggedInStackScreens";
 import { LoginStackScreens } from "./LoginStackScreens";
-import { useCloseDialogsOnLeave } from "./root/useCloseDialogsOnLeave";
 import { ScreenStack } from "./ScreenStack";
 
 function LoggedIn() {
-  useCloseDialogsOnLeave();
   return <LoggedInStackScreens />;
 }
 
-const screens: ScreenTable = { ...introScreens, Login: () => LoginStackScreens, Landing: () => LoggedIn };
+const screens: ScreenTable = {
+  ...introScreens,
+  Login: () => LoginStackScreens,
+  Landing: () => LoggedIn,
+};
 
 export function RootStackScreens() {
   const [skipWelcome] = useState(useAppSelector((state) => state.skipWelcomeReducer.skip));

@@ -2,10 +2,12 @@ import {
   BaseNavigationContainer,
   NavigationIndependentTree,
   useFocusEffect,
+  useRoute,
   useTheme,
 } from "@react-navigation/native";
 import { type ReactNode, useCallback, useEffect, useEffectEvent, useRef } from "react";
 import { ContainerInFront, useScreenInFront } from "@/components/hooks/useScreenInFront";
+import { HostRouteKey } from "@/components/hooks/useUnsentWork";
 import type { Container } from "@/navigation/containerService";
 import { webAppNavigationRef } from "@/navigation/NavigationService";
 import { onHardwareBack } from "@/platform/hardwareBack";
@@ -14,6 +16,7 @@ import { onHardwareBack } from "@/platform/hardwareBack";
 export function WebAppContainer({ children }: { children: ReactNode }) {
   const theme = useTheme();
   const isInFront = useScreenInFront();
+  const routeKey = useRoute().key;
   const container = useRef<Container>(null);
 
   // While another screen covers this one, going back must move that screen, not a hidden one in here.
@@ -38,7 +41,9 @@ export function WebAppContainer({ children }: { children: ReactNode }) {
   return (
     <NavigationIndependentTree>
       <BaseNavigationContainer ref={container} theme={theme}>
-        <ContainerInFront value={isInFront}>{children}</ContainerInFront>
+        <HostRouteKey value={routeKey}>
+          <ContainerInFront value={isInFront}>{children}</ContainerInFront>
+        </HostRouteKey>
       </BaseNavigationContainer>
     </NavigationIndependentTree>
   );

@@ -1,6 +1,5 @@
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
-import { NavigationService } from "@/navigation/NavigationService";
 import { viewType } from "@/posts/model/content/PostContentItem";
 
 const KIND_LABELS: Partial<Record<viewType, string>> = {
@@ -23,12 +22,12 @@ export function askToReplaceMedium(present: viewType, onProceed: () => void): vo
   });
 }
 
-export function askToSaveDraft(onSave: () => void): void {
+export function askToSaveDraft(onSave: () => void, onLeave: () => void): void {
   showMultiOptionAlert({
     message: "You will lose all your changes made.\n\nClick Save to save as draft.",
     optionsList: [
       { text: "Save", onPress: onSave },
-      { text: translate("Leave"), onPress: NavigationService.goBack },
+      { text: translate("Leave"), onPress: onLeave },
       { text: translate("Cancel"), style: "cancel" },
     ],
   });

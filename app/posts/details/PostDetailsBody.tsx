@@ -30,7 +30,7 @@ interface PostDetailsBodyProps {
 export function PostDetailsBody({ details, from, isAdmin }: PostDetailsBodyProps) {
   const { post, status, loadCount, leave } = details;
   const likers = useRef<PeopleListSheetHandle>(null);
-  const thread = useCommentThread(postCommentSource(post, details.countComments), {
+  const thread = useCommentThread(postCommentSource(post), {
     enabled: loadCount > 0,
     query: loadCount,
     isHostBusy: details.isBookmarking,
@@ -54,12 +54,7 @@ export function PostDetailsBody({ details, from, isAdmin }: PostDetailsBodyProps
           </AppText>
         </View>
       )}
-      <PostDetailsHeader
-        postInfo={post}
-        cmntInfo={details.community}
-        onTapLike={openLikers}
-        onPressActionLike={details.setLiked}
-      />
+      <PostDetailsHeader postInfo={post} cmntInfo={details.community} onTapLike={openLikers} />
     </View>
   );
 

@@ -13,7 +13,3 @@ export const mapShownPost = (post: ListedPost): ShownPost =>
     ...mapPostBean(post),
     ...(post.breadcrumbList && { breadcrumbList: post.breadcrumbList }),
   });
-
-/** `post` with the count and mark of a like's answer, if that was about this post. */
-export const withLike = (post: ShownPost, { postId, likes, likeFlag }: PostBean): ShownPost =>
-  post.postId === postId ? { ...post, likes, likeFlag } : post;

@@ -1,6 +1,7 @@
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { Person } from "@/community/model/PeopleListSheet";
 import { logFailure } from "@/core/debugLog";
+import { markAsked, nextMoment } from "@/core/memberChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { request } from "@/core/webService/request";
@@ -59,12 +60,13 @@ export async function getPostDetails(
     mode: CommunityListPostMode.VIEW,
     postSaveId,
   };
+  const askedAt = nextMoment();
   const answer = await checkedRequest(operation, body, { anyCode: true });
   if (!answer) return undefined;
 
   const stored = (isDraft ? answer.listCmntSavePosts : answer.listCmntPosts)?.[0];
   return {
-    post: stored && mapShownPost(stored),
+    post: stored && markAsked(askedAt, mapShownPost(stored)),
     isFavourite: Boolean(stored?.isFavourite),
     community: answer.cmntInfo ?? undefined,
     joinMessage:

@@ -80,21 +80,16 @@ it("drops media that an edit has removed", async () => {
   expect(result.current.post.coordinate).toBeUndefined();
 });
 
-it("changes the bookmark and the likes only when the server accepts", async () => {
+it("changes the bookmark only when the server accepts", async () => {
   const { result, answer, load } = open({ postID: 1 });
-  await load({ postId: 1, likes: 4, likeFlag: false });
+  await load({ postId: 1 });
   for (const [fields, isChanged] of [
     [REFUSED, false],
-    [{ likes: 5, likeFlag: true }, true],
+    [{}, true],
   ] as const) {
     act(() => result.current.pressBookmark());
     await answer("setFavouritePost", fields);
-    void result.current.setLiked(true);
-    await answer("likePost", fields);
-    expect(result.current).toMatchObject({
-      isFavourite: isChanged,
-      post: { likes: isChanged ? 5 : 4, likeFlag: isChanged },
-    });
+    expect(result.current.isFavourite).toBe(isChanged);
   }
   expect(app.alerts()).toHaveLength(1);
 });

@@ -2,18 +2,17 @@ import { useCallback, useRef, useState } from "react";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
-import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
-import { callLikeUnlikePostAPI, setPostFavourite } from "@/posts/model/actions/api";
+import { setPostFavourite } from "@/posts/model/actions/api";
 import { showPostMenu } from "@/posts/model/actions/postMenu";
 import { getPostDetails, type PostReference } from "./api";
 import { type HeldPost, holdPost, takeIn } from "./heldPost";
 import { confirmBookmark, offerToJoin } from "./prompts";
-import { withLike } from "./ShownPost";
 
 export type PostDetailsState = ReturnType<typeof usePostDetails>;
 
@@ -26,16 +25,15 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
   const { postInfo, isFavourite }: typeof params = isLeftOver ? {} : params;
   const [held, setHeld] = useState(() => holdPost(postInfo, isFavourite));
   const isOpen = useIsMounted();
+  const { close } = useOwnScreen();
   const loadsOnFocus = useRef(true);
   const latestLoad = useRef(0);
 
   const update = (change: (before: HeldPost) => Partial<HeldPost>) =>
     setHeld((before) => ({ ...before, ...change(before) }));
 
-  /** Goes back, unless the screen has closed or shows another post by then. */
-  const leave = useCallback(() => {
-    if (isOpen()) NavigationService.goBack();
-  }, [isOpen]);
+  /** Closes the screen, unless it shows another post by then. */
+  const leave = useCallback(() => close(), [close]);
 
   const postSaveId = postInfo?.postSaveId;
   const load = useCallback(
@@ -79,17 +77,6 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
     leave,
 
     pressBookmark: () => confirmBookmark(held.post, toggleFavourite),
-
-    async setLiked(isLiked: boolean) {
-      AppSession.getInstance().setRefreshLandingInfo(true);
-      const answered = await callLikeUnlikePostAPI(held.post, isLiked);
-      if (answered) update(({ post }) => ({ post: withLike(post, answered) }));
-    },
-
-    countComments: (change: number) =>
-      update(({ post }) => ({
-        post: { ...post, commentsCount: Math.max(0, (post.commentsCount ?? 0) + change) },
-      })),
 
     openMenu() {
       if (held.loadCount === 0) return;

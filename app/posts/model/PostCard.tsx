@@ -11,7 +11,7 @@ import { BylineHeader } from "./card/BylineHeader";
 import { CardTitle } from "./card/CardTitle";
 import { dateLine } from "./card/dateLine";
 import { PostCardFooter } from "./card/PostCardFooter";
-import { type OnLike, usePostReactions } from "./card/usePostReactions";
+import { usePostReactions } from "./card/usePostReactions";
 import { postComment } from "./comments/api";
 import { CommentInputBar } from "./comments/CommentInputBar";
 import { useCommentComposer } from "./comments/useCommentComposer";
@@ -23,7 +23,7 @@ import type { PostBean } from "./PostBean";
 import { PostMainContentView } from "./PostMainContentView";
 
 interface PostCardProps {
-  /** Texts, dates, author, media and counts. Only a different object brings new counts. */
+  /** Texts, dates, author, media and counts. */
   postInfo: PostBean;
   /** The post's own by default. Without any, likes and comments are allowed. */
   communityInfo?: CommunityItem;
@@ -40,13 +40,11 @@ interface PostCardProps {
   onPressCommunity?(): void;
   /** Without it a press on the author is a press on the post. */
   onPressCreatorName?(): void;
-  /** The card flips its mark; the owner posts the like and hands over a new record. */
-  onPressActionLike?: OnLike;
   onPressActionComment?(): void;
   onPressMedia?: OnTapMedia;
 }
 
-/** A post in a feed. It sends comments itself and hands every other press to its owner. */
+/** A post in a feed. It sends likes and comments itself and hands every other press to its owner. */
 export const PostCard = memo((props: PostCardProps) => {
   const { postInfo, mainContentData, isPreview, onPressPost } = props;
   const post = useMemo(() => processSinglePostListMedia(postInfo), [postInfo]);
@@ -54,7 +52,7 @@ export const PostCard = memo((props: PostCardProps) => {
   const community = props.communityInfo ?? post.communityInfo;
   const commentDisabled = community ? community.allowComment !== "Y" : false;
 
-  const reactions = usePostReactions(postInfo, props.onPressActionLike);
+  const reactions = usePostReactions(postInfo);
   const composer = useCommentComposer({
     category: FileUploadServletCateogry.POST_COMMENT_ATTACHMENT,
     send: (comment) => postComment(post.postId, comment),

@@ -2,7 +2,9 @@ import { useRef, useState } from "react";
 import type { MobileVerificationHandle } from "@/auth/numberProof/useVerificationSheet";
 import { OTP_CALLING_CODE, proceedWithVerifyAlert } from "@/auth/numberProof/verifyAlert";
 import { arrangeThemes, needsOnboarding, type ThemeOption } from "@/auth/personalise/themeOptions";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { useThemeColor } from "@/components/hooks/useThemeColor";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { showActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
@@ -36,7 +38,12 @@ export function useEditProfile(params: Params) {
   const { userProfile: profile, getSetting, onGoBack } = params;
   const verificationSheet = useRef<MobileVerificationHandle>(null);
   const [draft, setDraft] = useState(() => draftOf(params));
-  const change = (fields: Partial<ProfileDraft>) => setDraft((held) => ({ ...held, ...fields }));
+  const noteWork = useUnsentWork();
+  const ownScreen = useOwnScreen();
+  function change(fields: Partial<ProfileDraft>) {
+    noteWork();
+    setDraft((held) => ({ ...held, ...fields }));
+  }
   const themeColor = useThemeColor();
   const [pickedColor, setPickedColor] = useState<string>();
 
@@ -54,7 +61,7 @@ export function useEditProfile(params: Params) {
     if (!answer || !checkValidResponse(answer)) return;
     await adoptProfile(answer, draft.avatar);
     inBackground("editor's caller", () => onGoBack?.(answer.myTheme?.cmntId));
-    NavigationService.goBack();
+    ownScreen.close();
   }
 
   return {

@@ -1,11 +1,12 @@
 import { useState } from "react";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { showAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { showToast } from "@/core/toast";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
-import { NavigationService } from "@/navigation/NavigationService";
 import { sendPasswordChange } from "./api";
 
 export interface ChangePasswordOptions {
@@ -18,9 +19,11 @@ export interface ChangePasswordOptions {
 
 export function useChangePassword({
   isForceCreateNewPW,
-  onPasswordUpdate = NavigationService.goBack,
+  onPasswordUpdate,
   onPasswordUpdateProgress,
 }: ChangePasswordOptions) {
+  const ownScreen = useOwnScreen();
+  const noteWork = useUnsentWork();
   const [entries, setEntries] = useState({ current: "", next: "", confirmation: "" });
   const { current, next, confirmation } = entries;
 
@@ -42,13 +45,17 @@ export function useChangePassword({
     const problem = messages.current || messages.next || messages.confirmation;
     if (problem && !isForceCreateNewPW) return showAlert(problem);
     try {
-      if (checkValidResponse(await send())) onPasswordUpdate();
+      if (!checkValidResponse(await send())) return;
+      if (onPasswordUpdate) onPasswordUpdate();
+      else ownScreen.close();
     } catch (error) {
       showToast(error);
     }
   });
 
-  const setEntry = (name: keyof typeof entries, text: string) =>
+  function setEntry(name: keyof typeof entries, text: string) {
+    noteWork();
     setEntries((held) => ({ ...held, [name]: text }));
+  }
   return { entries, messages, setEntry, changePassword };
 }

@@ -1,9 +1,10 @@
 import { useState } from "react";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { checkRequiredEntries } from "@/core/formAlerts";
 import { translate } from "@/core/i18n/translate";
-import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
 import { deleteBusinessCard, saveBusinessCard } from "./api";
 import { type BusinessCardBean, CardType } from "./BusinessCardBean";
@@ -15,26 +16,30 @@ const NEW_CARD = { id: "", name: "", position: "", mobileNo: "", companyName: ""
 const REQUIRED_FIELDS = CARD_SECTIONS.flatMap(({ fields }) => fields).filter(({ required }) => required);
 
 export function useCardForm(params: RouteParams["AddEditBusinessCard"]) {
+  const ownScreen = useOwnScreen();
+  const noteWork = useUnsentWork();
   const isMounted = useIsMounted();
   const [card, setCard] = useState<BusinessCardBean>({
     ...NEW_CARD,
     ...params.businessCardDetails,
     type: params.isMyCard ? CardType.OWN : CardType.COLLECTED,
   });
-  const change = (changes: Partial<BusinessCardBean>) => setCard((held) => ({ ...held, ...changes }));
+  function change(changes: Partial<BusinessCardBean>) {
+    noteWork();
+    setCard((held) => ({ ...held, ...changes }));
+  }
 
   async function save() {
     const filled = REQUIRED_FIELDS.map(({ field, label }) => [label, Boolean(card[field])]);
     if (!checkRequiredEntries(Object.fromEntries(filled))) return;
     const stored = await saveBusinessCard(card, params);
     if (!stored || !isMounted()) return;
-    NavigationService.goBack();
+    ownScreen.close();
     params.onSuccess?.({ data: stored });
   }
 
   async function remove() {
-    if ((await deleteBusinessCard(card.id)) && isMounted())
-      NavigationService.pop(params.fromCardDetailsScreen ? 2 : 1);
+    if (await deleteBusinessCard(card.id)) ownScreen.close(params.fromCardDetailsScreen ? 2 : 1);
   }
 
   const askToDelete = () =>

@@ -7,10 +7,17 @@ export const setIsLoading = (isLoading: boolean, progressValue?: string) => ({
   progressValue,
 });
 
-/** Fills the app-wide dialog slot. It shows at once, outside the modal queue. */
-export const setCustomViews = (isShowing: boolean, customViews: ReactNode = null) => ({
+/**
+ * Fills the app-wide dialog slot. It shows at once, outside the modal queue, and belongs to the screen in view
+ * unless it is about the app.
+ */
+export const setCustomViews = (
+  isShowing: boolean,
+  customViews: ReactNode = null,
+  { isAboutApp = false } = {},
+) => ({
   type: ActionTypes.CUSTOMVIEW_MODAL,
-  cvm: { isShowing, customViews },
+  cvm: { isShowing, customViews, isAboutApp },
 });
 
 /** Opens the app-wide action sheet. The last option is the cancel button. */

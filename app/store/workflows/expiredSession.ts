@@ -1,7 +1,9 @@
 import { put, take } from "redux-saga/effects";
-import { logFailure } from "@/core/debugLog";
+import { inBackground, logFailure } from "@/core/debugLog";
 import { navigateToLoginAsRootView, resetCache } from "@/core/logout";
 import { NavigationService } from "@/navigation/NavigationService";
+import { openScreens } from "@/navigation/openScreens";
+import { unsentWork } from "@/navigation/unsentWork";
 import { ActionTypes } from "@/store/actions/ActionTypes";
 import { setIsAlertShowing } from "@/store/actions/alerts";
 import type { sessionExpired } from "@/store/actions/login";
@@ -24,5 +26,8 @@ export function* leaveExpiredSession({ message, silent }: ReturnType<typeof sess
   yield* alertEnded();
   yield put(setIsAlertShowing(true, { message, buttonList: [{ text: "OK" }] }));
   yield* alertEnded();
-  yield* awaited(navigateToLoginAsRootView());
+  // What was typed can still be copied from a form that its member chooses to keep.
+  unsentWork.askToClose(openScreens.get()?.routes ?? [], () =>
+    inBackground("sign-in screen", navigateToLoginAsRootView),
+  );
 }

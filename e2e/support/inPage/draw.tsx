@@ -29,11 +29,7 @@ const views = {
   text: async (html: string) => <HtmlView html={html} />,
   card: async (post: ServerPost) => <PostCard postInfo={mapPostBean(post)} />,
   details: async (post: ServerPost) => (
-    <PostDetailsHeader
-      postInfo={processSinglePostListMedia(mapPostBean(post))}
-      onTapLike={nothing}
-      onPressActionLike={later}
-    />
+    <PostDetailsHeader postInfo={processSinglePostListMedia(mapPostBean(post))} onTapLike={nothing} />
   ),
   comment: async (comment: CommentBean) => (
     <CommentCard

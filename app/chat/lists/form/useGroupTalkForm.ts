@@ -1,15 +1,15 @@
-import { useState } from "react";
+import { useCallback, useState } from "react";
 import { Keyboard } from "react-native";
 import { useTalkPicture } from "@/chat/lists/rows/useTalkPicture";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
-import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { AppSession } from "@/core/AppSession";
 import { showAlert } from "@/core/alerts";
 import { useAppEvent } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import { choosePicture, chosenPictureUri, type PictureChoice } from "@/core/media/choosePicture";
-import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
 import { findDraftProblem, submitGroupTalk } from "./submitGroupTalk";
 import { useParticipants } from "./useParticipants";
@@ -27,7 +27,8 @@ export function useGroupTalkForm({
   const [picture, setPicture] = useState<PictureChoice>();
   const storedPicture = useTalkPicture(editedTalk?.image);
   const participants = useParticipants(cmnt?.cmntId, isEditInfo ? existingParticipantList : []);
-  const isMounted = useIsMounted();
+  const ownScreen = useOwnScreen();
+  const noteWork = useUnsentWork();
 
   useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, (error) => {
     if (typeof error !== "string" && error.Prompt) showAlert(error.Prompt);
@@ -46,13 +47,13 @@ export function useGroupTalkForm({
 
     Keyboard.dismiss();
     const answer = await submitGroupTalk(draft);
-    if (!answer || !isMounted()) return;
+    if (!answer) return;
 
     if (editedTalk) {
       AppSession.getInstance().setReloadChatroomInfo(true);
-      NavigationService.goBack();
+      ownScreen.close();
     } else {
-      NavigationService.push("GroupTalkChatView", {
+      ownScreen.replace("GroupTalkChatView", {
         community: cmnt,
         topicId: answer.TopicID ?? 0,
         fromCreateGroup: true,
@@ -64,14 +65,32 @@ export function useGroupTalkForm({
 
   return {
     title,
-    setTitle,
+    setTitle(text: string) {
+      noteWork();
+      setTitle(text);
+    },
     breadcrumb: editedTalk?.breadcrumb ?? "",
     pictureUri: chosenPictureUri(picture, storedPicture),
     async pickPicture() {
       const choice = await choosePicture("Select Avatar");
-      if (choice) setPicture(choice);
+      if (!choice) return;
+      noteWork();
+      setPicture(choice);
     },
-    participants,
+    participants: {
+      ...participants,
+      toggle: useCallback(
+        (email: string) => {
+          noteWork();
+          participants.toggle(email);
+        },
+        [noteWork, participants.toggle],
+      ),
+      toggleAll() {
+        noteWork();
+        participants.toggleAll();
+      },
+    },
     createGroupTalk,
   };
 }

@@ -1,4 +1,4 @@
-import { useCallback, useRef } from "react";
+import { useCallback, useEffect, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
@@ -12,6 +12,8 @@ import { CommonStyles } from "@/components/CommonStyles";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { Icon } from "@/components/Icon";
 import { logFailure, writeLog } from "@/core/debugLog";
 import { getMediaURL } from "@/core/files/mediaURL";
@@ -31,6 +33,10 @@ export function EditCoverImage({ route }: ScreenProps<"EditCoverImage">) {
   const { cmntId, cmntInfo, photoResponse } = route.params;
   const community = useCommunityRecord(cmntId).record ?? cmntInfo;
   const stripRef = useRef<View>(null);
+  const ownScreen = useOwnScreen();
+  const noteWork = useUnsentWork();
+  // The photo was picked for this screen.
+  useEffect(() => noteWork(photoResponse !== undefined), [noteWork, photoResponse]);
 
   useOnFocus(
     useCallback(() => {
@@ -44,8 +50,7 @@ export function EditCoverImage({ route }: ScreenProps<"EditCoverImage">) {
     try {
       const strip = await viewCapture.capture(stripRef, 1);
       const paths = { photo: photoResponse.path, strip: strip.path };
-      if (await saveCover({ cmntId, parentCmntId: cmntInfo?.parentCmntId }, paths))
-        NavigationService.goBack();
+      if (await saveCover({ cmntId, parentCmntId: cmntInfo?.parentCmntId }, paths)) ownScreen.close();
       await files.remove(strip.path);
     } catch (error) {
       logFailure("cover capture", error);

@@ -7,6 +7,8 @@ import { FormFrame } from "@/community/admin/FormFrame";
 import { LogoField } from "@/community/admin/LogoField";
 import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { FormTextInput } from "@/components/form/FormTextInput";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import type { ScreenProps } from "@/navigation/routeParams";
@@ -28,15 +30,21 @@ export function CreateCommunity({ route }: ScreenProps<"CreateCommunity">) {
   const [edits, setEdits] = useState({ start, draft: start });
   if (edits.start !== start) setEdits({ start, draft: start });
   const { draft } = edits;
-  const change = (fields: Partial<CommunityDraft>) =>
+  const noteWork = useUnsentWork();
+  const { close } = useOwnScreen();
+  function change(fields: Partial<CommunityDraft>) {
+    noteWork();
     setEdits((current) => ({ ...current, draft: { ...current.draft, ...fields } }));
+  }
 
   const [namePrompt, tagPrompt] = [translate("Name your community*"), translate("Search Tag")];
   return (
     <FormFrame
       title={translate(TITLES[getType])}
       action={
-        !disabled && <HeaderTextButton title={translate("Save")} onPress={() => submitForm(draft, record)} />
+        !disabled && (
+          <HeaderTextButton title={translate("Save")} onPress={() => submitForm(draft, close, record)} />
+        )
       }
       contentStyle={styles.form}
     >
@@ -84,7 +92,7 @@ export function CreateCommunity({ route }: ScreenProps<"CreateCommunity">) {
         />
       </View>
       {reviewed && (
-        <VerdictButtons onVerdict={(status, remark) => sendVerdict(draft, reviewed, status, remark)} />
+        <VerdictButtons onVerdict={(status, remark) => sendVerdict(draft, close, reviewed, status, remark)} />
       )}
     </FormFrame>
   );

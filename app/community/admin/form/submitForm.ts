@@ -25,7 +25,11 @@ export const draftOf = (record: CommunityFormRecord): CommunityDraft => ({
 });
 
 /** Saves the draft over `edited`, or as a new community when there is none. */
-export async function submitForm(draft: CommunityDraft, edited?: CommunityFormRecord): Promise<void> {
+export async function submitForm(
+  draft: CommunityDraft,
+  close: () => void,
+  edited?: CommunityFormRecord,
+): Promise<void> {
   let logo = edited?.logo;
   // A new community has no logo to remove.
   if (draft.logo && (edited || draft.logo.kind === "cropped")) {
@@ -39,12 +43,14 @@ export async function submitForm(draft: CommunityDraft, edited?: CommunityFormRe
   announceOutcome(
     draft,
     edited ? " info is saved successfully." : " is created successfully. Please wait for approval.",
+    close,
   );
 }
 
 /** A reviewer may only change the categories. The switches go back as the record gave them, gaps included. */
 export async function sendVerdict(
   draft: CommunityDraft,
+  close: () => void,
   record: CommunityFormRecord,
   cmntStatus: "A" | "R",
   remark = "",
@@ -61,5 +67,5 @@ export async function sendVerdict(
   });
   if (!isSaved) return;
   closeReasonDialog();
-  announceOutcome(draft, cmntStatus === "A" ? " has been approved." : " has been rejected.");
+  announceOutcome(draft, cmntStatus === "A" ? " has been approved." : " has been rejected.", close);
 }

@@ -46,5 +46,8 @@ export async function deleteCommunities(cmntIds: number[]) {
   return answer;
 }
 
-export const unfollowCommunities = (cmntIds: number[]) =>
-  requestUnderOverlay(WebServiceURL.UNFOLLOW_COMMUNITY, { cmntIds });
+export async function unfollowCommunities(cmntIds: number[]) {
+  const answer = await requestUnderOverlay(WebServiceURL.UNFOLLOW_COMMUNITY, { cmntIds });
+  if (answer) AppSession.getInstance().setRefreshLandingInfo(true);
+  return answer;
+}

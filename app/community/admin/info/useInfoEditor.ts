@@ -10,11 +10,13 @@ import { storeLogo } from "@/community/admin/saveCommunityWithLogo";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
 import { useLoadedDraft } from "@/community/admin/useLoadedDraft";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
 import { getMediaURL } from "@/core/files/mediaURL";
 
 export function useInfoEditor(cmntId: number | undefined) {
-  const { draft, change, fillIn, onRequest } = useLoadedDraft(EMPTY_DRAFT);
+  const { draft, change, fillIn, onRefresh } = useLoadedDraft(EMPTY_DRAFT);
+  const { close } = useOwnScreen();
   const [storedLogo, setStoredLogo] = useState("");
   const { record } = useCommunityRecord(
     cmntId,
@@ -32,7 +34,7 @@ export function useInfoEditor(cmntId: number | undefined) {
       },
       [fillIn],
     ),
-    onRequest,
+    onRefresh,
   );
 
   async function save() {
@@ -43,7 +45,7 @@ export function useInfoEditor(cmntId: number | undefined) {
     if (draft.logo?.kind === "cropped") AppSession.getInstance().setRefreshLandingInfo(true);
     const { searchTag, cmntDesc, cmntTitle, categories } = draftFields(draft);
     const body = { logo, searchTag, cmntDesc, cmntTitle, cmntId: record.cmntId ?? cmntId, categories };
-    if (await saveCommunity(body)) announceOutcome(draft, " info is saved successfully.");
+    if (await saveCommunity(body)) announceOutcome(draft, " info is saved successfully.", close);
   }
 
   return {

@@ -12,6 +12,7 @@ import { useLoadedDraft } from "@/community/admin/useLoadedDraft";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { CommunityParams } from "@/community/model/CommunityParams";
 import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { askToDiscardChanges } from "@/core/formAlerts";
 import { pickFields } from "@/core/pickFields";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -24,7 +25,8 @@ const SAVED_FIELDS = [
 ] as const;
 
 export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
-  const { draft: switches, change, fillIn, onRequest } = useLoadedDraft(ALL_SWITCHES_ON);
+  const { draft: switches, change, fillIn, onRefresh } = useLoadedDraft(ALL_SWITCHES_ON);
+  const ownScreen = useOwnScreen();
   const [isChanged, setChanged] = useState(false);
   const [mayDelete, setMayDelete] = useState(isSuperUser);
   const { record, ...refreshing } = useCommunityRecord(
@@ -36,19 +38,19 @@ export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
       },
       [fillIn],
     ),
-    onRequest,
+    onRefresh,
   );
 
   async function saveCommunitySettings() {
     // Until then the switches are all on, which would make a private community public.
     if (!record) return;
     const body = { ...switchFields(switches), cmntId, parentCmntId: record.parentCmntId };
-    if (await saveCommunity(pickFields<CommunityRequestBean>(body, SAVED_FIELDS))) NavigationService.goBack();
+    if (await saveCommunity(pickFields<CommunityRequestBean>(body, SAVED_FIELDS))) ownScreen.close();
   }
 
   /** The screen that opened this one showed the community too, and lies over its home if it was the info. */
   function leaveDeleted() {
-    NavigationService.pop(2);
+    ownScreen.close(2);
     const screen = NavigationService.currentScreen();
     if (screen?.name === "CommunityHome" && screen.params.cmntInfo.cmntId === cmntId)
       NavigationService.goBack();

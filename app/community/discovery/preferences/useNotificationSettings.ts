@@ -30,6 +30,9 @@ export function useNotificationSettings() {
     followed: list.rows.filter(({ role }) => role !== CommunityRoleType.OWNER),
     isOn,
     switchTo,
-    ...useSaveAndLeave(edits.size > 0, async () => (await saveNotificationSettings(edits)) !== undefined),
+    ...useSaveAndLeave(
+      edits.size > 0 ? edits : undefined,
+      async (changed = edits) => (await saveNotificationSettings(changed)) !== undefined,
+    ),
   };
 }

@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { useCallback, useRef, useState } from "react";
 import { useStore } from "react-redux";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { refreshCarousels } from "@/posts/feed/feedRequests";
@@ -20,16 +20,23 @@ export function usePins() {
   const store = useStore<RootState>();
   const [lists, setLists] = useState<PinLists>();
   const [hasChanges, setHasChanges] = useState(false);
-  useOnFocus(useCallback(() => void fetchPins().then((loaded) => loaded && setLists(loaded)), []));
+  const isTouched = useRef(false);
+  useOnFocus(
+    useCallback(() => {
+      // What the member has changed stays, whenever the answer comes.
+      void fetchPins().then((loaded) => loaded && !isTouched.current && setLists(loaded));
+    }, []),
+  );
 
   const change = useCallback((next: (current: PinLists) => PinLists) => {
     setLists((current) => current && next(current));
+    isTouched.current = true;
     setHasChanges(true);
   }, []);
 
-  const buttons = useSaveAndLeave(hasChanges, async () => {
+  const buttons = useSaveAndLeave(hasChanges ? lists : undefined, async (changed = lists) => {
     // Saving before the lists are known would clear the pins.
-    if (!lists || !(await savePins(lists.pinned))) return false;
+    if (!changed || !(await savePins(changed.pinned))) return false;
     refreshCarousels(store);
     return true;
   });

@@ -29,7 +29,7 @@ export function HashtagSuggestions({ text, onChoose }: { text: string; onChoose(
 }
 
 export function HashtagPosts({ tag }: { tag: string }) {
-  const { list, setLiked } = useHashtagPosts(tag);
+  const list = useHashtagPosts(tag);
   function renderPost(post: ShownPost) {
     const openDetails = () => NavigationService.navigate("PostDetails", detailsParams(post, "HomePostList"));
     return (
@@ -38,7 +38,6 @@ export function HashtagPosts({ tag }: { tag: string }) {
         breadcrumb={post.breadcrumb}
         onPressPost={() => openPost(post, openDetails)}
         onPressActionComment={openDetails}
-        onPressActionLike={(isLiked) => setLiked(post, isLiked)}
         onPressMoreButton={() => showPostMenu(post, { actions: ["Copy Link"], onDeleteEnded: list.reload })}
       />
     );

@@ -96,5 +96,5 @@ it("looks for a hashtag past a page without a match", async () => {
   const second = await next("getFavouritePost");
   await second.answer({ totalPages: 2, listCmntPosts: [{ postId: 2, postDesc: "Good #Food" }] });
   expect(second.body).toMatchObject({ startIdx: 2 });
-  expect(result.current.list).toMatchObject({ rows: [{ postId: 2 }], next: undefined });
+  expect(result.current).toMatchObject({ rows: [{ postId: 2 }], next: undefined });
 });

@@ -2,8 +2,7 @@ import { type LoadPage, numberedPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
-import { mapShownPost, type ShownPost, withLike } from "@/posts/details/ShownPost";
-import { callLikeUnlikePostAPI } from "@/posts/model/actions/api";
+import { mapShownPost, type ShownPost } from "@/posts/details/ShownPost";
 
 /** The member's favourite posts that mention the tag. */
 export function useHashtagPosts(tag: string) {
@@ -18,11 +17,5 @@ export function useHashtagPosts(tag: string) {
     // A later page may hold the only match.
     return rows.length === 0 && next !== undefined ? loadPage(next) : { rows, next };
   };
-  const list = usePagedList(loadPage, { keyOf: ({ postId }) => postId, query: tag });
-
-  async function setLiked(post: ShownPost, isLiked: boolean) {
-    const answered = await callLikeUnlikePostAPI(post, isLiked);
-    if (answered) list.setRows((rows) => rows.map((row) => withLike(row, answered)));
-  }
-  return { list, setLiked };
+  return usePagedList(loadPage, { keyOf: ({ postId }) => postId, query: tag });
 }

@@ -3,6 +3,8 @@ import { EMPTY_DRAFT } from "@/community/admin/communityDraft";
 import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
@@ -16,6 +18,8 @@ export function CreateSubCommunity({ route }: ScreenProps<"CreateSubCommunity">)
   const { tree, parent, choose, chooseAgain } = useParentChoice(community);
   // Held here, so that it survives a trip back to the picker.
   const [draft, setDraft] = useState(EMPTY_DRAFT);
+  const noteWork = useUnsentWork();
+  const { close } = useOwnScreen();
 
   return (
     <AboveKeyboard>
@@ -27,7 +31,7 @@ export function CreateSubCommunity({ route }: ScreenProps<"CreateSubCommunity">)
           parent && (
             <HeaderTextButton
               title={translate("Create")}
-              onPress={() => createSubCommunity(draft, parent.content)}
+              onPress={() => createSubCommunity(draft, parent.content, close)}
             />
           )
         }
@@ -38,7 +42,10 @@ export function CreateSubCommunity({ route }: ScreenProps<"CreateSubCommunity">)
             postUnderCmntPath={parent.path}
             communityBack={chooseAgain}
             draft={draft}
-            onChange={(change) => setDraft((current) => ({ ...current, ...change }))}
+            onChange={(change) => {
+              noteWork();
+              setDraft((current) => ({ ...current, ...change }));
+            }}
           />
         ) : (
           tree && <ParentPicker tree={tree} onDone={choose} />

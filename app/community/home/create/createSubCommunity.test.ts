@@ -26,14 +26,18 @@ it("skips the picker when no sub-community could be the parent", async () => {
 });
 
 it("checks every text before it uploads the logo", async () => {
-  await createSubCommunity({ ...draft, searchTag: "", logo: { kind: "cropped", path: "/a.jpg" } }, parent);
+  await createSubCommunity(
+    { ...draft, searchTag: "", logo: { kind: "cropped", path: "/a.jpg" } },
+    parent,
+    vi.fn(),
+  );
   expect(app.alerts()).toMatchObject([{ message: "Please fill in all the information" }]);
   expect(overlayChanges(app.actions)).toEqual([]);
 });
 
 it("sends the texts as typed, and categories only once they have been confirmed", async () => {
-  await createSubCommunity(draft, parent);
-  await createSubCommunity({ ...draft, categories: [], logo: { kind: "deleted" } }, parent);
+  await createSubCommunity(draft, parent, vi.fn());
+  await createSubCommunity({ ...draft, categories: [], logo: { kind: "deleted" } }, parent, vi.fn());
   const [first, second] = await app.server.control.requests("addChatCommunity");
   expect(first?.body).toMatchObject({
     cmntTitle: " Anglers ",
@@ -50,6 +54,6 @@ it.each<[string, () => unknown]>([
   ["made offline", () => setNetwork("none")],
 ])("ends the overlay and claims nothing when the request is %s", async (_outcome, arrange) => {
   await arrange();
-  await createSubCommunity(draft, parent);
+  await createSubCommunity(draft, parent, vi.fn());
   expect([overlayChanges(app.actions), app.alerts()]).toEqual([[true, false], []]);
 });

@@ -11,6 +11,7 @@ import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 export async function createSubCommunity(
   draft: CommunityDraft,
   postUnderCmnt: CommunityInfoBean,
+  close: () => void,
 ): Promise<void> {
   if (!checkDraftIsComplete(draft)) return;
   const body = {
@@ -19,5 +20,6 @@ export async function createSubCommunity(
     ...switchFields(draft.switches),
     ...draftFields(draft),
   };
-  if (await saveCommunityWithLogo(body, draft.logo)) announceOutcome(draft, " is created successfully.");
+  if (await saveCommunityWithLogo(body, draft.logo))
+    announceOutcome(draft, " is created successfully.", close);
 }

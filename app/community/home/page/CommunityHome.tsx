@@ -61,7 +61,6 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
                   community={page.community}
                   role={page.role}
                   canShare={page.rights.canShare}
-                  onLike={feed.setLiked}
                   onDeleteEnded={list.refresh}
                 />
               </WithBanners>

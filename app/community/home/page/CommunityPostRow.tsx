@@ -13,7 +13,6 @@ interface CommunityPostRowProps {
   community: CommunityItem;
   role?: string;
   canShare: boolean;
-  onLike(post: PostBean, isLiked: boolean): Promise<void>;
   onDeleteEnded(): void;
 }
 
@@ -22,7 +21,6 @@ export const CommunityPostRow = memo(function CommunityPostRow({
   community,
   role,
   canShare,
-  onLike,
   onDeleteEnded,
 }: CommunityPostRowProps) {
   const openDetails = () =>
@@ -49,7 +47,6 @@ export const CommunityPostRow = memo(function CommunityPostRow({
       onPressMedia={(...[type, value]) =>
         type === viewType.VIDEO ? openPostVideo(post, value) : openDetails()
       }
-      onPressActionLike={(isLiked) => onLike(post, isLiked)}
       onPressActionComment={openDetails}
       onPressCreatorName={() => offerChatWithAuthor(post)}
     />

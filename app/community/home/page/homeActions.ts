@@ -61,14 +61,12 @@ export function joinCommunity({ community, update, reload }: HomePage): void {
     onChanged(outcome) {
       if (outcome === "requested") return reload();
       update((state) => withFollowing(state, true));
-      AppSession.getInstance().setRefreshLandingInfo(true);
     },
   });
 }
 
 async function unfollow({ community, update, leave }: HomePage) {
   if (!(await unfollowCommunity(community))) return;
-  AppSession.getInstance().setRefreshLandingInfo(true);
   if (community.privacy === "PRIVATE") leave();
   else update((state) => withFollowing(state, false));
 }

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from "react";
+import { useMemo, useState } from "react";
 import type { ServerBanner } from "@/community/model/HomeBanner";
 import { type LoadPage, openEndedPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
@@ -6,7 +6,6 @@ import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";
 import { placeBanners } from "@/posts/feed/banners/placeBanners";
-import { callLikeUnlikePostAPI } from "@/posts/model/actions/api";
 import { authorOf } from "@/posts/model/actions/postRights";
 import { readBlockList } from "@/posts/model/comments/blockList";
 import { processPostListMedia } from "@/posts/model/mediaSplit";
@@ -48,18 +47,8 @@ export function useCommunityFeed(
     { keyOf: ({ postId }) => `COMMUNITYHOME_${postId}`, firstPage: FIRST_PAGE, reloadOnFocus: true },
   );
 
-  const { rows: posts, setRows } = list;
+  const { rows: posts } = list;
   const rows = useMemo(() => placeBanners(posts, bannerList ?? []), [posts, bannerList]);
 
-  const setLiked = useCallback(
-    async (post: PostBean, isLiked: boolean) => {
-      const answered = await callLikeUnlikePostAPI(post, isLiked);
-      if (!answered) return;
-      const { postId, likes, likeFlag } = answered;
-      setRows((current) => current.map((row) => (row.postId === postId ? { ...row, likes, likeFlag } : row)));
-    },
-    [setRows],
-  );
-
-  return { list: { ...list, rows }, posts, totalPages, setLiked };
+  return { list: { ...list, rows }, posts, totalPages };
 }

@@ -131,19 +131,10 @@ describe("the feed", () => {
     expect(places()).toEqual(["above 1", "above 11"]);
   });
 
-  it("hides blocked authors, and takes only an accepted like", async () => {
+  it("hides blocked authors", async () => {
     await setBlocked(DEMO.ben, true);
     const home = await openHome(COMMUNITY.lakeside);
     expect(home.current.feed.posts.map(({ createBy }) => createBy)).not.toContain(DEMO.ben);
-
-    const [post = {}, other] = home.current.feed.posts;
-    await app.server.control.failNext("likePost", "No.");
-    await act(() => home.current.feed.setLiked(post, true));
-    expect(home.current.feed.posts[0]).toBe(post);
-    expect(app.alerts()).toEqual([]);
-    await act(() => home.current.feed.setLiked(post, true));
-    expect(home.current.feed.posts[0]).toMatchObject({ likeFlag: true, likes: (post.likes ?? 0) + 1 });
-    expect(home.current.feed.posts[1]).toBe(other);
   });
 
   it("asks for no page before the first has come, and drops one that a reload overtook", async () => {

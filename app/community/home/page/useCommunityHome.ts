@@ -1,11 +1,10 @@
 import { useMemo, useState } from "react";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { request } from "@/core/webService/request";
-import { NavigationService } from "@/navigation/NavigationService";
 import type { HomePage } from "./homeActions";
 import { type HomeState, rightsOf, withRecord } from "./homeState";
 import { useCommunityFeed } from "./useCommunityFeed";
@@ -16,7 +15,7 @@ export function useCommunityHome(opening: CommunityItem) {
   const [state, update] = useState<HomeState>({ community: opening });
   /** From the first load that did not break off, the page shows whatever a later one brings. */
   const [isOpen, setOpen] = useState(false);
-  const isMounted = useIsMounted();
+  const { close } = useOwnScreen();
 
   async function loadCommunity() {
     const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
@@ -35,9 +34,9 @@ export function useCommunityHome(opening: CommunityItem) {
       rights: rightsOf(state, AppSession.getInstance().isSuperUser),
       update,
       reload,
-      leave: () => isMounted() && NavigationService.goBack(),
+      leave: () => close(),
     }),
-    [state, opening.cmntId, reload, isMounted],
+    [state, opening.cmntId, reload, close],
   );
 
   return { page, isOpen, feed };

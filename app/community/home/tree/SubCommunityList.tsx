@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { CommunityRowPlaceholder } from "@/community/model/widgets/placeholders";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { normalizePixel } from "@/core/look/metrics";
 import { CommunityTreeList } from "./CommunityTreeList";
 import { handleCmntAction, pressTreeRow } from "./rowActions";
@@ -13,21 +14,26 @@ export function SubCommunityList({
   community: CommunityInfoBean;
   searchText: string;
 }) {
-  const { communities, updates } = useSubCommunities(community.cmntId, searchText);
-  if (!communities)
-    return (
-      <View style={styles.placeholder}>
-        <CommunityRowPlaceholder />
-      </View>
-    );
+  const { state, updates } = useSubCommunities(community.cmntId, searchText);
   return (
-    <CommunityTreeList
-      showPrivacy
-      communityList={communities}
-      onCommunityPress={(row) => pressTreeRow(row, updates)}
-      handleCmntAction={(_type, entry, row) => handleCmntAction(entry, row, updates)}
-      accordionStyle={styles.card}
-    />
+    <RecordGate
+      state={state}
+      skeleton={
+        <View style={styles.placeholder}>
+          <CommunityRowPlaceholder />
+        </View>
+      }
+    >
+      {(communities) => (
+        <CommunityTreeList
+          showPrivacy
+          communityList={communities}
+          onCommunityPress={(row) => pressTreeRow(row, updates)}
+          handleCmntAction={(_type, entry, row) => handleCmntAction(entry, row, updates)}
+          accordionStyle={styles.card}
+        />
+      )}
+    </RecordGate>
   );
 }
 

@@ -1,32 +1,30 @@
-import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import type { CommunityInfoBean, CommunityItem } from "@/community/model/CommunityInfoBean";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { WebServiceURL } from "@/core/WebServiceURL";
+import { checkedRequest } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { addDefaultHTTPParameter } from "@/core/webService/envelope";
-import type { Answer } from "@/core/webService/operations";
 import { callPostLoginWithRedux } from "@/core/webService/taggedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 
 export const APICallTag = {
-  getSubCommuityInfo: "getSubCommuityInfo",
   requestJoinCommunity: "requestJoinCommunity",
 } as const;
 
 declare module "@/core/eventBus" {
   interface AppEvents {
-    getSubCommuityInfo: Answer<"searchOtherCmnt"> | undefined;
     requestJoinCommunity: WebServiceResponse | undefined;
   }
 }
 
 const withEnvelope = (body: object) => addDefaultHTTPParameter(WebServiceURL.POST_LOGIN_BASE_URL, body);
 
-/** The answer arrives on the event bus; offline none does. */
-export async function askForTree(parentCmntId: number | undefined): Promise<void> {
-  const body = await withEnvelope({ parentCmntId });
-  callPostLoginWithRedux(APICallTag.getSubCommuityInfo, WebServiceURL.SEARCH_OTHER_COMMUNITY, body);
+/** The communities below one, each with its own. Gives nothing on a failure; a refusal has been alerted. */
+export async function loadTree(parentCmntId: number | undefined): Promise<CommunityItem[] | undefined> {
+  const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { parentCmntId });
+  return answer && (answer.searchList ?? []);
 }
 
 /** True when the server took the request. It listens by itself, so the overlay ends wherever the user is by then. */

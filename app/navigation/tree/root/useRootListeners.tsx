@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { useStore } from "react-redux";
 import { newContinueProcessSyncContactData } from "@/chat/database/phoneBook/contactSync";
 import { AppSession } from "@/core/AppSession";
@@ -10,6 +10,7 @@ import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { AppUpdateView } from "@/landing/AppUpdateView";
 import { type AddressDetails, setPostMapLocationData } from "@/store/actions/mapLocation";
 import { setCustomViews } from "@/store/actions/overlays";
+import { useAppSelector } from "@/store/hooks";
 import type { RootState } from "@/store/RootState";
 import { takeRefreshedProfile } from "./profileRefresh";
 import { watchNetwork } from "./watchNetwork";
@@ -22,7 +23,8 @@ declare module "@/core/eventBus" {
   }
 }
 
-const showUpdatePrompt = () => setCustomViews(true, <AppUpdateView />);
+/** Whether the dialog slot is free. What a member writes in it stays until it is closed. */
+const isSlotFree = ({ customViewModalReducer }: RootState) => !customViewModalReducer.cvm.isShowing;
 
 async function takeSyncedContacts(answer: WebServiceResponse) {
   await newContinueProcessSyncContactData(answer, true);
@@ -37,11 +39,18 @@ export function useRootListeners() {
   useEffect(() => watchSignIn(store), [store]);
 
   // The first version check can answer before this view mounts.
+  const [isUpdateDue, setUpdateDue] = useState(() =>
+    isUpdatePromptDue(AppSession.getInstance().forceUpdateApp),
+  );
+  const showsUpdateNow = useAppSelector(isSlotFree) && isUpdateDue;
   useEffect(() => {
-    if (isUpdatePromptDue(AppSession.getInstance().forceUpdateApp)) store.dispatch(showUpdatePrompt());
-  }, [store]);
+    if (!showsUpdateNow) return;
+    setUpdateDue(false);
+    store.dispatch(setCustomViews(true, <AppUpdateView />, { isAboutApp: true }));
+  }, [store, showsUpdateNow]);
   useAppEvent(Constant.ON_APPUPDATE_CHECK, (isDue) => {
-    if (isDue) store.dispatch(showUpdatePrompt());
+    const { isShowing, isAboutApp } = store.getState().customViewModalReducer.cvm;
+    if (isDue && !(isShowing && isAboutApp)) setUpdateDue(true);
   });
 
   useAppEvent(APICallTag.GET_USER_PROFILE_BG, takeRefreshedProfile);

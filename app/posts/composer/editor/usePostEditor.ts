@@ -3,6 +3,7 @@ import { Keyboard } from "react-native";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { useLeaveQuestion } from "@/components/hooks/useLeaveQuestion";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { delay } from "@/core/delay";
 import { NavigationService } from "@/navigation/NavigationService";
 import { checkRequiredTexts } from "@/posts/composer/ComposedPost";
@@ -29,6 +30,7 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
     createEditorStore(postInfo ? processEditPostMediaList(postInfo) : blankContent(postType)),
   );
   const [writer] = useState(createPostWriter);
+  const ownScreen = useOwnScreen();
   const [unfinishedFields] = useState(createUnfinishedFields);
   const content = useSyncExternalStore(store.subscribe, store.get);
   const [showsToolBar, setShowsToolBar] = useState(!isArticle(postType));
@@ -50,14 +52,12 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
   }
 
   const createSavePost = () =>
-    writer.saveDraft(() =>
-      createPostData(toComposedPost(store.get()), { community: cmntInfo, postInfo, isDraft: true }),
-    );
+    createPostData(toComposedPost(store.get()), { community: cmntInfo, postInfo, isDraft: true });
 
-  function onActionBack() {
+  function onActionBack(leave = () => ownScreen.close()) {
     if (writer.isBusy()) return;
-    if (isBlank(finishTyping())) NavigationService.goBack();
-    else askToSaveDraft(createSavePost);
+    if (isBlank(finishTyping())) leave();
+    else askToSaveDraft(() => writer.saveDraft(createSavePost, leave), leave);
   }
   useLeaveQuestion(!isBlank(content), onActionBack);
 
@@ -93,7 +93,7 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
       else NavigationService.push("CreatePostFinal", { ...params, cmnt: cmntInfo });
     }),
 
-    onActionBack,
+    onActionBack: () => onActionBack(),
   };
 }
 

@@ -2,9 +2,9 @@ import { useRef, useState } from "react";
 import { Keyboard } from "react-native";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { useLeaveQuestion } from "@/components/hooks/useLeaveQuestion";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { translate } from "@/core/i18n/translate";
 import { openImagePicker } from "@/core/media/pickMedia";
-import { NavigationService } from "@/navigation/NavigationService";
 import type { Coordinate } from "@/platform/location/types";
 import { checkRequiredTexts } from "@/posts/composer/ComposedPost";
 import { type ItemOf, withChangedItem, withPicture } from "@/posts/composer/itemLists";
@@ -28,6 +28,7 @@ export function useCreatePostForm(community: CommunityItem) {
   const [post, setPost] = useState(BLANK_POST);
   const [markerStart, setMarkerStart] = useState<Coordinate>();
   const [writer] = useState(createPostWriter);
+  const ownScreen = useOwnScreen();
   const active = useActiveArea();
   const lastId = useRef(-1);
 
@@ -70,10 +71,10 @@ export function useCreatePostForm(community: CommunityItem) {
 
   const isWorthADraft = post.postTitle !== "" || post.postDescription !== "";
   /** Leaves the form. */
-  function savePost() {
+  function savePost(leave = () => ownScreen.close()) {
     if (writer.isBusy()) return;
-    if (isWorthADraft) askToSaveDraft(() => writer.saveDraft(send(true)));
-    else NavigationService.goBack();
+    if (isWorthADraft) askToSaveDraft(() => writer.saveDraft(send(true), leave), leave);
+    else leave();
   }
   useLeaveQuestion(isWorthADraft, savePost);
 
@@ -119,12 +120,12 @@ export function useCreatePostForm(community: CommunityItem) {
         community,
         pinPost: post.pinPost,
         send: send(false),
-        onDone: NavigationService.goBack,
+        onDone: () => ownScreen.close(),
         pushQuestionDelay: 500,
       });
     },
 
-    savePost,
+    savePost: () => savePost(),
   };
 }
 

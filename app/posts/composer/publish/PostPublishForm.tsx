@@ -2,11 +2,11 @@ import { Image } from "expo-image";
 import { type Ref, useImperativeHandle, useState } from "react";
 import { ScrollView, StyleSheet } from "react-native";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import { getInitials } from "@/core/text/getInitials";
-import { NavigationService } from "@/navigation/NavigationService";
 import { checkRequiredTexts } from "@/posts/composer/ComposedPost";
 import { isArticle } from "@/posts/composer/newPostType";
 import { communityPath, PostTarget } from "@/posts/composer/PostTarget";
@@ -31,9 +31,6 @@ interface PostPublishFormProps {
   communityBack?(): void;
 }
 
-/** Leaves this screen and the editor under it. */
-const onDonePostNavigation = () => NavigationService.pop(2);
-
 /** The last step of writing: where the post goes and how it will look. */
 export function PostPublishForm({
   ref,
@@ -43,6 +40,7 @@ export function PostPublishForm({
   communityBack,
 }: PostPublishFormProps) {
   const [writer] = useState(createPostWriter);
+  const ownScreen = useOwnScreen();
   useImperativeHandle(ref, () => ({
     onActionPost() {
       if (!checkRequiredTexts(post, isArticle(post.postType))) return;
@@ -50,7 +48,8 @@ export function PostPublishForm({
         community,
         pinPost: post.pinPost,
         send: (pushFlag) => createPostData(post.latest?.() ?? post, { community, postInfo, pushFlag }),
-        onDone: onDonePostNavigation,
+        // With the editor under it.
+        onDone: () => ownScreen.close(2),
       });
     },
   }));

@@ -5,7 +5,6 @@ import { showMultiOptionAlert, showOutcome } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { showToast } from "@/core/toast";
-import { NavigationService } from "@/navigation/NavigationService";
 import { setIsLoading } from "@/store/actions/overlays";
 import { hasPinnedPost, type PushFlag } from "./api";
 
@@ -65,7 +64,7 @@ export function createPostWriter() {
   return {
     isBusy: () => busy,
 
-    saveDraft: (send: Send) => write(() => send("0"), "Post is Saved", NavigationService.goBack),
+    saveDraft: (send: Send, onDone: () => void) => write(() => send("0"), "Post is Saved", onDone),
 
     async publish(publication: Publication): Promise<void> {
       if (busy) return;

@@ -9,7 +9,6 @@ import { ClippedHtml } from "@/posts/model/ClippedHtml";
 import { BylineHeader } from "@/posts/model/card/BylineHeader";
 import { CardTitle } from "@/posts/model/card/CardTitle";
 import { dateLine } from "@/posts/model/card/dateLine";
-import type { OnLike } from "@/posts/model/card/usePostReactions";
 import type { PostBean } from "@/posts/model/PostBean";
 
 export interface AuthorCardProps {
@@ -25,8 +24,6 @@ export interface AuthorCardProps {
 }
 
 export interface ReactionPresses {
-  /** The card flips its mark; the list posts the like and hands over a new record. */
-  onPressActionLike?: OnLike;
   onPressActionComment?(): void;
 }
 

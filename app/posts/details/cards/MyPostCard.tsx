@@ -15,7 +15,7 @@ interface MyPostCardProps extends AuthorCardProps, ReactionPresses {
 export function MyPostCard(props: MyPostCardProps) {
   const { postInfo } = props;
   const mainContent = useMemo(() => readMainContent(postInfo), [postInfo]);
-  const { liked, likeCount, commentCount, toggleLike } = usePostReactions(postInfo, props.onPressActionLike);
+  const { liked, likeCount, commentCount, toggleLike } = usePostReactions(postInfo);
   const { allowLike, allowComment } = postInfo.communityInfo ?? { allowLike: "Y", allowComment: "Y" };
 
   const footer = (

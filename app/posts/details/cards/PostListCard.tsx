@@ -13,22 +13,21 @@ const isSwitchedOff = (flag?: string) => Boolean(flag) && flag !== "Y";
 
 /** The compact card of a post: its texts, and none of its media. */
 export function PostListCard({ cmntInfo, hideLikeButton, hideCommentButton, ...props }: PostListCardProps) {
-  const { postInfo, onPressActionLike } = props;
-  const { liked, toggleLike } = usePostReactions(postInfo, onPressActionLike);
+  const { liked, likeCount, commentCount, toggleLike } = usePostReactions(props.postInfo);
 
   const footer = (
     <>
       {!hideLikeButton && (
         <LikeButton
           liked={liked}
-          count={postInfo.likes}
+          count={likeCount}
           disabled={isSwitchedOff(cmntInfo?.allowLike)}
-          onPress={onPressActionLike && toggleLike}
+          onPress={toggleLike}
         />
       )}
       {!hideCommentButton && (
         <CommentButton
-          count={postInfo.commentsCount}
+          count={commentCount}
           disabled={isSwitchedOff(cmntInfo?.allowComment)}
           onPress={props.onPressActionComment}
         />

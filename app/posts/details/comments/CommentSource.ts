@@ -27,5 +27,5 @@ export interface CommentSource {
   remove(commentId: number | string): Promise<unknown>;
   report(comment: CommentBean): void;
   /** A comment was posted or deleted. */
-  onCountChanged(change: 1 | -1): void;
+  onChanged?(): void;
 }

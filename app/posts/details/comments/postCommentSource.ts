@@ -5,13 +5,11 @@ import { FileUploadServletCateogry } from "@/core/files/upload";
 import { isDraft } from "@/posts/model/actions/api";
 import { postComment } from "@/posts/model/comments/api";
 import type { PostBean } from "@/posts/model/PostBean";
+import { countComment } from "@/posts/model/postChanges";
 import { deleteComment, getPostComments, modifyComment } from "./api";
 import type { CommentSource } from "./CommentSource";
 
-export function postCommentSource(
-  post: PostBean,
-  onCountChanged: CommentSource["onCountChanged"],
-): CommentSource {
+export function postCommentSource(post: PostBean): CommentSource {
   const { postId } = post;
   const session = AppSession.getInstance();
   return {
@@ -19,16 +17,19 @@ export function postCommentSource(
     category: FileUploadServletCateogry.POST_COMMENT_ATTACHMENT,
     loadPage: async (startIdx) =>
       postId === undefined || isDraft(post) ? { totalPages: 0 } : getPostComments(postId, startIdx),
-    post(comment) {
+    async post(comment) {
       session.setRefreshLandingInfo(true);
-      return postComment(postId, comment);
+      const answer = await postComment(postId, comment);
+      if (answer) countComment(postId, 1);
+      return answer;
     },
     modify: modifyComment,
-    remove(commentId) {
+    async remove(commentId) {
       session.setRefreshLandingInfo(true);
-      return deleteComment(commentId);
+      const answer = await deleteComment(commentId);
+      if (answer) countComment(postId, -1);
+      return answer;
     },
     report: ({ commentId = "" }) => askToReport(REPORT_TYPE.REPORT_POST_COMMENT, commentId),
-    onCountChanged,
   };
 }

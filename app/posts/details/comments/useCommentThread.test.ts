@@ -1,5 +1,6 @@
 import { act, cleanup, renderHook, waitFor } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { postChanges } from "@/posts/model/postChanges";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { POST } from "../../../../devserver/posts/demoPosts";
 import { holdRequests } from "../../../../test/heldRequests";
@@ -22,7 +23,7 @@ const page = (...ids: number[]) => ({ totalPages: 3, searchList: ids.map((commen
 
 it("replaces the list on a refresh in Earliest, and drops a page that was asked for before it", async () => {
   const next = holdRequests();
-  const { result } = renderHook(() => useCommentThread(postCommentSource({ postId: 1 }, vi.fn())));
+  const { result } = renderHook(() => useCommentThread(postCommentSource({ postId: 1 })));
   const first = await next("retrieveComment");
   act(() => result.current.toggleOrder());
   await act(() => first.answer(page(6, 5)));
@@ -40,17 +41,15 @@ it("replaces the list on a refresh in Earliest, and drops a page that was asked 
 });
 
 it("keeps a comment and the count when its delete is refused", async () => {
-  const onCountChanged = vi.fn();
-  const { result } = renderHook(() =>
-    useCommentThread(postCommentSource({ postId: POST.photos }, onCountChanged)),
-  );
+  const post = { postId: POST.photos, commentsCount: 3 };
+  const { result } = renderHook(() => useCommentThread(postCommentSource(post)));
   await waitFor(() => expect(result.current.list.rows).toHaveLength(3));
   await act(() => result.current.actions.remove(result.current.list.rows[0]?.commentId ?? ""));
   expect(app.alerts()).toMatchObject([{ message: "Only its author can change a comment." }]);
   expect(await app.server.control.requests("deleteComment")).toMatchObject([
     { body: { commentId: expect.any(Number) } },
   ]);
-  expect(onCountChanged).not.toHaveBeenCalled();
+  expect(postChanges.shown(post).commentsCount).toBe(3);
   expect(result.current.composer.isCallingAPI).toBe(false);
 });
 

@@ -52,7 +52,7 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
     send: source.post,
     onSent() {
       if (!host.current) return;
-      host.current.onCountChanged(1);
+      host.current.onChanged?.();
       void refresh();
     },
   });
@@ -78,7 +78,7 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
       setBlockList,
       report: (comment: CommentBean) => host.current?.report(comment),
       async remove(commentId: number | string) {
-        if (await change(host.current?.remove(commentId))) host.current?.onCountChanged(-1);
+        if (await change(host.current?.remove(commentId))) host.current?.onChanged?.();
       },
       edit(comment: CommentBean) {
         const dialog = (

@@ -5,7 +5,7 @@ import { Touchable } from "@/components/buttons/Touchable";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { LikeButton } from "@/posts/model/card/ReactionButtons";
-import { type OnLike, usePostReactions } from "@/posts/model/card/usePostReactions";
+import { usePostReactions } from "@/posts/model/card/usePostReactions";
 import type { PostBean } from "@/posts/model/PostBean";
 import { commentsText, likesText } from "@/posts/model/reactionTexts";
 
@@ -15,22 +15,19 @@ export interface ReactionsLineProps {
   cmntInfo?: CommunityInfoBean;
   /** Asks to see who liked the post. */
   onTapLike(): void;
-  onPressActionLike: OnLike;
 }
 
-export function ReactionsLine({ postInfo, cmntInfo, onTapLike, onPressActionLike }: ReactionsLineProps) {
-  const { liked, likeCount, commentCount, toggleLike } = usePostReactions(postInfo, onPressActionLike);
+export function ReactionsLine({ postInfo, cmntInfo, onTapLike }: ReactionsLineProps) {
+  const { liked, likeCount, commentCount, toggleLike } = usePostReactions(postInfo);
   const allowLike = cmntInfo?.allowLike === "Y";
-  // The count runs ahead of the server's answer together with the mark.
-  const likes = likeCount + Number(liked) - Number(Boolean(postInfo.likeFlag));
 
   return (
     <View style={styles.line}>
       <LikeButton liked={liked} disabled={!allowLike} onPress={toggleLike} />
       {allowLike && (
-        <Touchable hitSlop={8} onPress={likes > 0 ? onTapLike : toggleLike}>
+        <Touchable hitSlop={8} onPress={likeCount > 0 ? onTapLike : toggleLike}>
           <AppText font="semiBold" size={13} color={Palette.color.COLOR_WARM_GREY}>
-            {likesText(likes)}
+            {likesText(likeCount)}
           </AppText>
         </Touchable>
       )}

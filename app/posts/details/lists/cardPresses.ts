@@ -32,7 +32,6 @@ export function cardPresses(
   return {
     onPressPost,
     onPressActionComment: openDetails,
-    onPressActionLike: (isLiked: boolean) => actions.setLiked(post, isLiked),
     onPressMoreButton: () => showPostMenu(post, { onDeleteEnded: actions.refresh, ...menu() }),
     onPressMedia: (...[type, value]: MediaTap) =>
       type === viewType.VIDEO ? openPostVideo(post, value) : onPressPost(),

@@ -2,8 +2,8 @@ import { useMemo, useState } from "react";
 import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { openEndedPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
-import { mapShownPost, type ShownPost, withLike } from "@/posts/details/ShownPost";
-import { callLikeUnlikePostAPI, type PostListAnswer } from "@/posts/model/actions/api";
+import { mapShownPost, type ShownPost } from "@/posts/details/ShownPost";
+import type { PostListAnswer } from "@/posts/model/actions/api";
 
 export type PostListState = ReturnType<typeof usePostList>;
 export type PostListActions = PostListState["actions"];
@@ -35,14 +35,10 @@ export function usePostList(
     { firstPage: 1, reloadOnFocus: true, keyOf: (post) => `${keyPrefix}${idOf(post)}` },
   );
 
-  const { setRows, reload, refresh } = list;
+  const { reload, refresh } = list;
   // Stable, so that a change to one post draws only its own row again.
   const actions = useMemo(
     () => ({
-      async setLiked(post: ShownPost, isLiked: boolean) {
-        const answered = await callLikeUnlikePostAPI(post, isLiked);
-        if (answered) setRows((rows) => rows.map((row) => withLike(row, answered)));
-      },
       refresh,
       /** Reloads behind the skeleton. The rows are back if that fails. */
       async reloadCovered() {
@@ -51,7 +47,7 @@ export function usePostList(
         setCovered(false);
       },
     }),
-    [setRows, reload, refresh],
+    [reload, refresh],
   );
 
   return {

@@ -10,7 +10,13 @@ export const getLandingInfo = (param: LandingInfoBody, latest: boolean, cmntId?:
   cmntId,
 });
 
-export const setLandingCache = (responseData: { latest: boolean; data: LandingInfo; cmntId?: string }) => ({
+export const setLandingCache = (responseData: {
+  latest: boolean;
+  data: LandingInfo;
+  cmntId?: string;
+  /** The moment of the request (`core/memberChanges`). */
+  askedAt?: number;
+}) => ({
   type: ActionTypes.LANDING_CACHE,
   responseData,
 });

@@ -9,7 +9,6 @@ import {
   getLandingInfo,
   getLatestSuggestedCmntList,
   setLandingCache,
-  setLandingPostLike,
   setLatestSuggestedCmntList,
 } from "./actions";
 import { type LandingState, landingReducer } from "./landingReducer";
@@ -118,7 +117,7 @@ describe("the landing workflows", () => {
     expect(AppSession.getInstance()).toMatchObject({ isSuperUser: true, trendingListCache: [{ cmntId: 5 }] });
   });
 
-  it("keep a like and a follow that were answered while the refresh was on its way", async () => {
+  it("keep a follow that was answered while the refresh was on its way", async () => {
     const { store } = await startStore();
     const next = holdRequests();
     store.dispatch(setLandingCache({ latest: true, data: { postList: { post: posts(1) } } }));
@@ -126,12 +125,10 @@ describe("the landing workflows", () => {
     store.dispatch(getLatestSuggestedCmntList({}));
     const [refresh, carousels] = [await next("/getLandingInfo"), await next("/getLandingInfo")];
     await carousels.answer({ followCommunityList: communities(5) });
-    store.dispatch(setLandingPostLike({ postId: 1, likes: 3, likeFlag: true }));
 
     await refresh.answer({ followCommunityList: communities(), postList: { post: posts(1) } });
     expect(store.getState().landingReducer).toMatchObject({
       followedList: [{ cmntId: 5 }],
-      homePostList: { post: [{ postId: 1, likes: 3, likeFlag: true }] },
     });
   });
 

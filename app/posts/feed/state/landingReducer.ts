@@ -1,6 +1,7 @@
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import type { ServerBanner } from "@/community/model/HomeBanner";
 import { getUnique } from "@/core/lists";
+import { markAsked } from "@/core/memberChanges";
 import type { LandingInfo, PersonalisedCommunity } from "@/posts/feed/api";
 import { type FeedPost, placeBanners } from "@/posts/feed/banners/placeBanners";
 import { processPostListMedia } from "@/posts/model/mediaSplit";
@@ -63,7 +64,11 @@ function restarted(state: LandingState, answer: LandingInfo): LandingState {
   };
 }
 
-function withPage(state: LandingState, { personalisedCommunityInfo, postList }: LandingInfo): LandingState {
+function withPage(
+  state: LandingState,
+  { personalisedCommunityInfo, postList }: LandingInfo,
+  askedAt = 0,
+): LandingState {
   const next = {
     ...state,
     personalisedCommunityInfo: personalisedCommunityInfo ?? state.personalisedCommunityInfo,
@@ -74,7 +79,7 @@ function withPage(state: LandingState, { personalisedCommunityInfo, postList }: 
   // A post published meanwhile pushes the last of one page onto the next.
   const shown = new Set(earlier.map(({ postId }) => postId));
   const page = (postList.post ?? [])
-    .map(mapPostBean)
+    .map((post) => markAsked(askedAt, mapPostBean(post)))
     .filter(({ postId }) => postId === undefined || !shown.has(postId));
   return {
     ...next,
@@ -109,8 +114,8 @@ export const landingReducer = resetOnSignOut(
       isCustomizedLandingPost: false,
     },
     {
-      LANDING_CACHE: (state, { responseData: { latest, data } }) =>
-        withPage(latest ? restarted(state, data) : state, data),
+      LANDING_CACHE: (state, { responseData: { latest, data, askedAt } }) =>
+        withPage(latest ? restarted(state, data) : state, data, askedAt),
       SET_LATEST_SUGGESTED_CMNT_LIST: (state, { responseData }) => withCommunities(state, responseData),
       SET_LANDING_POST_LIKE: (state, { postId, like }) => ({
         ...state,

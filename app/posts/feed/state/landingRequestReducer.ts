@@ -3,11 +3,10 @@ import type {
   getLandingFailed,
   getLandingInfo,
   setLandingCache,
-  setLandingPostLike,
   setLatestSuggestedCmntList,
 } from "./actions";
 
-type Update = ActionOf<typeof setLandingPostLike | typeof setLatestSuggestedCmntList>;
+type Update = ActionOf<typeof setLatestSuggestedCmntList>;
 
 export interface LandingRequestState {
   /** What the feed is waiting for. Every outcome ends the wait, so no spinner outlives a failure. */
@@ -31,7 +30,6 @@ export const landingRequestReducer = resetOnSignOut(
     GET_LANDING_INFO: (_, { latest }) => ({ pending: latest ? "refresh" : "nextPage", updates: [] }),
     LANDING_CACHE: () => idle,
     GET_LANDING_FAILED: ({ pending }) => ({ ...idle, failed: pending }),
-    SET_LANDING_POST_LIKE: withUpdate,
     SET_LATEST_SUGGESTED_CMNT_LIST: withUpdate,
   }),
 );

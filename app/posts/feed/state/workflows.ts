@@ -2,6 +2,7 @@ import { put } from "redux-saga/effects";
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
+import { nextMoment } from "@/core/memberChanges";
 import { storeAsyncStorageData } from "@/core/storage";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import type { PersonalisedCommunity } from "@/posts/feed/api";
@@ -43,6 +44,7 @@ function recordSuperUser({ superUser }: PersonalisedCommunity) {
 }
 
 export function* landingAsync({ param, latest, cmntId }: ReturnType<typeof getLandingInfo>): Workflow {
+  const askedAt = nextMoment();
   const data = yield* fetchValid(WebServiceURL.GET_LANDING_INFO, param);
   if (!data) {
     // The next focus asks again, also when the phone had not yet reported that it is offline.
@@ -52,7 +54,7 @@ export function* landingAsync({ param, latest, cmntId }: ReturnType<typeof getLa
   }
   if (data.personalisedCommunityInfo) recordSuperUser(data.personalisedCommunityInfo);
   const { updates } = (yield* getState()).landingRequestReducer;
-  yield put(setLandingCache({ latest, data, cmntId }));
+  yield put(setLandingCache({ latest, data, cmntId, askedAt }));
   for (const update of updates) yield put(update);
   yield* mirrorToSession();
 }

@@ -1,48 +1,48 @@
 // @vitest-environment happy-dom
-import { act, renderHook } from "@testing-library/react";
-import { expect, it } from "vitest";
+import { act, cleanup, renderHook } from "@testing-library/react";
+import { afterEach, expect, it } from "vitest";
+import { forgetMemberChanges, markAsked, nextMoment } from "@/core/memberChanges";
 import type { PostBean } from "@/posts/model/PostBean";
+import { holdRequests } from "../../../../test/heldRequests";
 import { usePostReactions } from "./usePostReactions";
 
-const post: PostBean = { postId: 1, likes: 4, likeFlag: false, commentsCount: 2 };
+const record: PostBean = { postId: 1, likes: 4, likeFlag: false, commentsCount: 2 };
+const card = (post = record) => renderHook(usePostReactions, { initialProps: post });
 
-function renderCard() {
-  const likes: { choice: boolean; end(): void }[] = [];
-  const onLike = (choice: boolean) => new Promise<void>((end) => likes.push({ choice, end }));
-  const card = renderHook((record) => usePostReactions(record, onLike), { initialProps: post });
-  return { ...card, likes };
-}
-
-it("marks a like at once, takes counts from new records, and keeps a sent comment across a like", async () => {
-  const { result, rerender, likes } = renderCard();
-  act(() => result.current.countComment());
-  act(() => void result.current.toggleLike());
-  expect(result.current).toMatchObject({ liked: true, likeCount: 4, commentCount: 3 });
-
-  rerender({ ...post, likes: 5, likeFlag: true });
-  await act(async () => likes[0]?.end());
-  expect(result.current).toMatchObject({ liked: true, likeCount: 5, commentCount: 3 });
-
-  rerender({ ...post, commentsCount: 3 });
-  expect(result.current).toMatchObject({ liked: false, likeCount: 4, commentCount: 3 });
+afterEach(() => {
+  cleanup();
+  forgetMemberChanges();
 });
 
-it("takes the mark back when a like ends without a new record", async () => {
-  const { result, likes } = renderCard();
-  act(() => void result.current.toggleLike());
-  await act(async () => likes[0]?.end());
-  expect(result.current.liked).toBe(false);
+it("shows a like and a comment wherever the post is shown, until a later answer tells of it", async () => {
+  const next = holdRequests();
+  const [feed, community] = [card(), card({ ...record })];
+  act(() => void feed.result.current.toggleLike());
+  expect(feed.result.current).toMatchObject({ liked: true, likeCount: 5 });
+  const askedBefore = nextMoment();
+  const like = await next("likePost");
+  await act(() => like.answer({ likes: 7, likeFlag: true }));
+  act(() => feed.result.current.countComment());
+  for (const { result } of [feed, community, card()])
+    expect(result.current).toMatchObject({ liked: true, likeCount: 7, commentCount: 3 });
+
+  feed.rerender(markAsked(askedBefore, { ...record, likes: 6 }));
+  expect(feed.result.current).toMatchObject({ liked: true, likeCount: 7, commentCount: 3 });
+  feed.rerender(markAsked(nextMoment(), { ...record, likes: 6 }));
+  expect(feed.result.current).toMatchObject({ liked: false, likeCount: 6, commentCount: 2 });
 });
 
-it("undoes a like with a second tap, even one that comes before the first is drawn or answered", async () => {
-  const { result, rerender, likes } = renderCard();
+it("takes the mark back when the server refuses, and undoes a like with a second tap at once", async () => {
+  const next = holdRequests();
+  const { result } = card();
+  act(() => void result.current.toggleLike());
+  const refused = await next("likePost");
+  await act(() => refused.answer({ responseCode: 2 }));
+  expect(result.current).toMatchObject({ liked: false, likeCount: 4 });
+
   act(() => {
     void result.current.toggleLike();
     void result.current.toggleLike();
   });
-  expect(likes.map(({ choice }) => choice)).toEqual([true, false]);
-
-  rerender({ ...post, likeFlag: true });
-  await act(async () => likes[0]?.end());
   expect(result.current.liked).toBe(false);
 });

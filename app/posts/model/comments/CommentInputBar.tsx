@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from "react";
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
 import { IconButton } from "@/components/buttons/IconButton";
 import { useThemeColor } from "@/components/hooks/useThemeColor";
@@ -30,6 +30,7 @@ interface CommentInputBarProps {
   handleInputGallery?(): void;
   handleInputAttachment?(): void;
   handleInputCancel?(): void;
+  onHoldsText?(holdsText: boolean): void;
   handleSend(payload: { comment: string }): void;
 }
 
@@ -41,6 +42,9 @@ export function CommentInputBar({ ref, commentMedia, inputHintText, ...props }: 
   const mentions = useMentions(text, props.suggestionsData);
   const themeColor = useThemeColor();
   useImperativeHandle(ref, () => ({ reset: () => setText("") }), []);
+  const holdsText = text !== "";
+  const { onHoldsText } = props;
+  useEffect(() => onHoldsText?.(holdsText), [onHoldsText, holdsText]);
 
   const sources: { icon: IconName; label: string; onPress?(): void }[] = [
     { icon: "camera-outline", label: "Camera", onPress: props.handleInputCamera },

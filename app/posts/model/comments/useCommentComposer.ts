@@ -1,6 +1,7 @@
-import { useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { Keyboard } from "react-native";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { type UploadCategory, uploadFile } from "@/core/files/upload";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
@@ -40,6 +41,10 @@ export function useCommentComposer({ category, uploadFailure, send, onSent }: Co
   const ref = useRef<CommentInputBarHandle>(null);
   const [commentMedia, setCommentMedia] = useState(NO_COMMENT_MEDIA);
   const [isCallingAPI, setIsCallingAPI] = useState(false);
+  const noteWork = useUnsentWork();
+  const [hasText, setHasText] = useState(false);
+  const holdsComment = hasText || commentMedia.uri !== "";
+  useEffect(() => noteWork(holdsComment), [noteWork, holdsComment]);
 
   const attach = (file: PickedFile | undefined) => {
     if (file) setCommentMedia(toCommentMedia(file));
@@ -71,6 +76,7 @@ export function useCommentComposer({ category, uploadFailure, send, onSent }: Co
     ref,
     commentMedia,
     isCallingAPI,
+    onHoldsText: setHasText,
     inputHintText: translate("Write a comment..."),
     handleInputCamera: () => inputCamera({ edit: true }).then(attach),
     handleInputGallery: () => inputGallery({ edit: true, mediaType: "photo" }).then(attach),

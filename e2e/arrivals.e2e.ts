@@ -1,0 +1,84 @@
+// Whatever arrives while a member is writing, what was written is still there afterwards.
+import type { PushPayload } from "@/core/notifications/tapRecord";
+import { TALK } from "../devserver/chat/demoTalks";
+import { COMMUNITY, communityUuid } from "../devserver/community/demoCommunities";
+import { EVENT } from "../devserver/events/demoEvents";
+import { DEMO } from "../devserver/members/demoMembers";
+import { POST, postUuid } from "../devserver/posts/demoPosts";
+import type { DevServer } from "../devserver/startDevServer";
+import type { App } from "./support/App";
+import { expectTyped, FORMS, fillForm, memberOf, titleOf } from "./support/forms";
+import { expect, test } from "./support/journey";
+import { tour } from "./support/routeTours";
+
+const tap = (data: PushPayload) => (app: App) =>
+  app.evaluate(({ eventBus }, record) => eventBus.emit("HANDLE_FCM_NOTIFICATION", record), { data });
+const link = (path: string) => (app: App, server: DevServer) =>
+  app.evaluate(({ phone }, url) => phone.openLink(url), `${server.origin}/shared?${path}`);
+
+const GENERAL = "a general notification";
+/** Each opens something, or asks whether the form may be left for it. */
+const ARRIVALS: Record<string, (app: App, server: DevServer) => Promise<unknown>> = {
+  "a post's notification": tap({ category: "POST", post_id: String(POST.plain) }),
+  "an event's": tap({ category: "EVENT", event_id: String(EVENT.meeting) }),
+  "a private chat's": tap({ category: "SOCIALCHAT", From: DEMO.dewi }),
+  "a group talk's": tap({ category: "GROUPTALK", CommunityID: COMMUNITY.lakeside, TopicID: TALK.neighbours }),
+  "a market item's": tap({ category: "MKTPLC_ITEM", item_id: "2" }),
+  "a market search's": tap({ category: "MKTPLC_SEARCH", search_key: "lamp" }),
+  [GENERAL]: tap({ category: "GENERAL", notificationId: "1" }),
+  "a post's link": link(`CMTP${postUuid(POST.photos)}`),
+  "a community's link": link(`CMTY${communityUuid(COMMUNITY.runners)}`),
+};
+
+/** Reads what has arrived and returns to the form, or stays with it. */
+async function comeBack(app: App, formKey: string | undefined, arrival: string) {
+  const question = app.page
+    .getByRole("alertdialog")
+    .filter({ hasText: /discard the changes|lose all your changes/ });
+  const isElsewhere = async () => (await app.route())?.key !== formKey;
+  await expect.poll(async () => (await question.isVisible()) || (await isElsewhere()), arrival).toBe(true);
+  if (await question.isVisible())
+    return question.getByRole("button", { name: "Cancel", exact: true }).click();
+
+  if (arrival === GENERAL) await app.answerAlert("shared a new post");
+  await expect(app.page.getByRole("dialog").filter({ visible: true }), arrival).toHaveCount(0);
+  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+  // A form in the feed's tab is still there behind another tab.
+  if (await isElsewhere()) await app.page.getByRole("tab", { name: "News Feed" }).click();
+  expect((await app.route())?.key, `back from ${arrival}`).toBe(formKey);
+}
+
+async function returnWithUpdate(app: App, server: DevServer) {
+  await server.control.setUpgradeOption("O");
+  await app.setAppState("background");
+  await app.setAppState("active");
+  await app.settled();
+  await server.control.setUpgradeOption("N");
+}
+
+const FORMS_PER_TOUR = 5;
+const signedIn = FORMS.filter((form) => memberOf(form) === DEMO.amira);
+const tours = Array.from({ length: Math.ceil(signedIn.length / FORMS_PER_TOUR) }, (_, part) =>
+  signedIn.slice(part * FORMS_PER_TOUR, (part + 1) * FORMS_PER_TOUR),
+);
+
+for (const forms of tours)
+  test(`what arrives closes no ${forms.map(titleOf).join(", ")}`, async ({ launch, server }) => {
+    test.slow();
+    const app = await launch({ as: DEMO.amira });
+    await tour(app, forms, (form) =>
+      test.step(titleOf(form), async () => {
+        await fillForm(form, app, server);
+        const formKey = (await app.route())?.key;
+        for (const [arrival, arrive] of Object.entries(ARRIVALS)) {
+          await arrive(app, server);
+          await comeBack(app, formKey, arrival);
+          await expectTyped(form, app, `${titleOf(form)} after ${arrival}`);
+        }
+        await returnWithUpdate(app, server);
+        const later = app.button("May be later");
+        if (await later.isVisible()) await later.click();
+        await expectTyped(form, app, `${titleOf(form)} after an update was offered`);
+      }),
+    );
+  });
