@@ -18,3 +18,5 @@ interface Array<T> {
 interface String {
   matchAll(pattern: RegExp): IterableIterator<RegExpExecArray>;
 }
+
+declare const performance: { now(): number };

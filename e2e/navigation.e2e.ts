@@ -211,7 +211,7 @@ test.describe("when the session ends", () => {
     await expect(dialogs(app)).toHaveCount(0);
   });
 
-  test("a reason dialog does not stay over the sign-in screen", async ({ launch, server }) => {
+  test("a reason dialog stays until its member lets go of it", async ({ launch, server }) => {
     const app = await launch({ as: DEMO.amira });
     await openItemMenu(app);
     await app.button(/^Report/).click();
@@ -219,6 +219,11 @@ test.describe("when the session ends", () => {
     await server.control.expireSessions(DEMO.amira);
     await app.button("Send to Admins").click();
     await app.answerAlert(/session/i);
+    await app.answerAlert("discard the changes", "Cancel");
+    await expect(app.field(/^Let the admins know/)).toHaveValue("Stolen");
+    await app.button("Send to Admins").click();
+    await app.answerAlert(/session/i);
+    await app.answerAlert("discard the changes", "Leave");
     await app.expectRoute("Login");
     await expect(dialogs(app)).toHaveCount(0);
   });

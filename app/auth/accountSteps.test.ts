@@ -174,6 +174,20 @@ describe("activation leads to personalisation, not into the app", () => {
     expect([routes, await isLoggedIn()]).toEqual([["OTPpage", "PersonaliseAcc"], false]);
   });
 
+  test.each([
+    ["the code's", "verifyOTP", () => verifyActivationOTP(email, lastSent()?.code ?? "")],
+    ["the profile's", "getUserProfile", () => verifyActivationOTP(email, "000000")],
+    ["the profile's", "getUserProfile", () => requestActivationOTP(email)],
+  ] as const)("after %s answer was lost", async (_, operation, again) => {
+    await registerFromOnePage(registration);
+    const code = lastSent()?.code ?? "";
+    await app.server.control.dropNext(operation);
+    await verifyActivationOTP(email, code);
+    expect(routes).toEqual(["OTPpage"]);
+    await again();
+    expect([routes, app.alerts()]).toEqual([["OTPpage", "PersonaliseAcc"], []]);
+  });
+
   test("by link, also when a resend finds the account active", async () => {
     await registerWithPassword({ ...registration, activateViaOTP: 0 });
     await verifyEmailActivation();
@@ -232,14 +246,14 @@ test("no request, log line or stored value holds a typed password", async () => 
 });
 
 describe("a step that fails lowers the overlay and goes nowhere", () => {
-  const steps: [operation: string, step: () => Promise<unknown>][] = [
+  const steps: [operation: string, step: () => Promise<unknown>, member?: string][] = [
     ["register", () => checkEmailAndNumber(email, mobileNo, null)],
     ["register", () => registerWithPassword(registration)],
     ["register", () => registerFromOnePage(registration)],
     ["validateTransferMobileNo", () => proveByLogin(() => routes.push("sheet closed"))],
     ["forgotPassword", () => requestPasswordReset(DEMO.amira)],
-    ["requestOTP", () => requestActivationOTP(DEMO.amira)],
-    ["verifyOTP", () => verifyActivationOTP(DEMO.amira, "123456")],
+    ["requestOTP", () => requestActivationOTP(DEMO.awaitingSms), DEMO.awaitingSms],
+    ["verifyOTP", () => verifyActivationOTP(DEMO.awaitingSms, "123456"), DEMO.awaitingSms],
     ["getUserProfile", verifyEmailActivation],
     ["saveSetting", () => submitPersonalisation("Yara", undefined, undefined)],
     ["onboardViaEmail", () => onboardViaEmail({ cmntId: 7 }, "yara@meranti.example", false)],
@@ -257,7 +271,8 @@ describe("a step that fails lowers the overlay and goes nowhere", () => {
 
   beforeEach(async () => adoptSession(await app.server.control.openSession(DEMO.amira)));
 
-  test.each(steps)("%s: refused, broken off, offline", async (operation, step) => {
+  test.each(steps)("%s: refused, broken off, offline", async (operation, step, member) => {
+    if (member) adoptSession(await app.server.control.openSession(member));
     await app.server.control.failNext(operation, "Not today.");
     await expectToStay(step);
     await app.server.control.dropNext(operation);

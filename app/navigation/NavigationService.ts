@@ -15,6 +15,12 @@ export const WebAppNavigationService = createContainerService(webAppNavigationRe
 export const NavigationService = {
   ...root,
 
+  /** Tells later whether the screen now in view still is. A slow answer must open nothing over another. */
+  whileHere(): () => boolean {
+    const key = root.currentScreen()?.key;
+    return () => root.currentScreen()?.key === key;
+  },
+
   /** Screens shown inside the web-app container use this too, so that container is asked first. */
   goBack() {
     (webAppNavigationRef.current?.canGoBack() ? WebAppNavigationService : root).goBack();

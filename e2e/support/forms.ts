@@ -229,11 +229,7 @@ export function memberOf({ as, route }: Form) {
 }
 
 const input = (app: App, label: string) =>
-  app.page
-    .getByLabel(label, { exact: true })
-    .and(app.page.locator("input, textarea"))
-    .filter({ visible: true })
-    .last();
+  app.page.getByLabel(label, { exact: true }).and(app.page.locator("input, textarea")).last();
 
 /** Opens the form and types into it. */
 export async function fillForm({ route, prepare, typed }: Form, app: App, server: DevServer) {

@@ -7,6 +7,7 @@ import { ResendLine } from "@/auth/views/ResendLine";
 import { SignUpFrame } from "@/auth/views/SignUpFrame";
 import { FormTextInput } from "@/components/form/FormTextInput";
 import { viewMode } from "@/components/form/fieldValue";
+import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { translate } from "@/core/i18n/translate";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { requestActivationOTP, verifyActivationOTP } from "./activation";
@@ -14,17 +15,10 @@ import { requestActivationOTP, verifyActivationOTP } from "./activation";
 export function OTPScreen({ route }: ScreenProps<"OTPpage">) {
   const { title, mobileNo, email } = route.params;
   const [code, setCode] = useState("");
+  const verify = useOneAtATime(() => verifyActivationOTP(email, code));
   return (
     <SignUpFrame title={title} progressPosition={2} progressLength={4}>
-      <FormScroll
-        footer={
-          <FormButton
-            title={translate("Verify")}
-            disabled={code === ""}
-            onPress={() => verifyActivationOTP(email, code)}
-          />
-        }
-      >
+      <FormScroll footer={<FormButton title={translate("Verify")} disabled={code === ""} onPress={verify} />}>
         <Prompt>{translate("OTP has been sent to ") + mobileNo.callingCode + mobileNo.mobile}</Prompt>
         <Prompt detail>
           {translate("Check your sms for zarnel OTP code, please enter the 6-digit code to verify")}

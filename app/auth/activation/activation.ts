@@ -2,15 +2,13 @@ import { attempt } from "@/auth/attempt";
 import { getPlatformName } from "@/auth/credentials";
 import { callGlobalGetUserProfile, storeGetUserProfileInfo } from "@/auth/handOff";
 import { OTP_PURPOSE } from "@/auth/numberProof/api";
-import { logFailure } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { showToast } from "@/core/toast";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { callZRGetSetting } from "@/core/webService/commonCalls";
 import { request } from "@/core/webService/request";
-import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { checkResponseCodeIsSuccess, type WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { NavigationService } from "@/navigation/NavigationService";
 
 declare module "@/core/webService/operations" {
@@ -22,12 +20,12 @@ declare module "@/core/webService/operations" {
 
 const accActivation = OTP_PURPOSE.ACCOUNT_ACTIVATION;
 
-/** Stores the fresh profile. An active account goes on to personalisation, any other gets the toast. */
-async function continueOnceActive(notActiveText: string): Promise<void> {
+/** Stores the fresh profile, and leads an active account on to personalisation. Nothing when there is no telling. */
+async function continueIfActive(): Promise<boolean | undefined> {
   const profile = await callGlobalGetUserProfile();
-  if (!profile || !checkValidResponse(profile, true)) return;
+  if (!profile || !checkValidResponse(profile, true)) return undefined;
   await storeGetUserProfileInfo(profile);
-  if (profile.activeFlag !== "A") return showToast(notActiveText);
+  if (profile.activeFlag !== "A") return false;
 
   const { data: setting } = await callZRGetSetting();
   NavigationService.navigate("PersonaliseAcc", {
@@ -37,24 +35,36 @@ async function continueOnceActive(notActiveText: string): Promise<void> {
     progressLength: 3,
     title: translate("Sign Up"),
   });
+  return true;
 }
 
 export async function requestActivationOTP(email: string): Promise<void> {
-  const answer = await attempt(async () =>
-    request(WebServiceURL.REQUEST_OTP, { email, accActivation, cmntId: "", os: await getPlatformName() }),
-  );
-  if (answer?.responseCode === 1) showToast(translate("OTP is sent, please check your sms, thank you."));
+  await attempt(async () => {
+    const os = await getPlatformName();
+    const answer = await request(WebServiceURL.REQUEST_OTP, { email, accActivation, cmntId: "", os });
+    if (answer?.responseCode === 1) showToast(translate("OTP is sent, please check your sms, thank you."));
+    // No code is sent to an account that is active already.
+    else if (answer) await continueIfActive();
+  });
 }
 
 export async function verifyActivationOTP(email: string, otp: string): Promise<void> {
-  if (await requestUnderOverlay(WebServiceURL.VERIFY_OTP, { email, otp, accActivation }))
-    await continueOnceActive(translate("Account is not verified yet")).catch((error) =>
-      logFailure("activation", error),
-    );
+  // Its answer can have been lost with the account active since. The same code is then refused.
+  let refusal: WebServiceResponse | undefined;
+  await attempt(async () => {
+    const answer = await request(WebServiceURL.VERIFY_OTP, { email, otp, accActivation });
+    if (!checkResponseCodeIsSuccess(answer)) refusal = answer;
+    const isActive = answer && (await continueIfActive());
+    if (isActive) refusal = undefined;
+    else if (!refusal && isActive === false) showToast(translate("Account is not verified yet"));
+  });
+  checkValidResponse(refusal);
 }
 
 export async function verifyEmailActivation(): Promise<void> {
-  await attempt(() => continueOnceActive(translate("Please verify your account first.")));
+  await attempt(async () => {
+    if ((await continueIfActive()) === false) showToast(translate("Please verify your account first."));
+  });
 }
 
 export async function resendActivationEmail(): Promise<void> {

@@ -1,4 +1,5 @@
-import { useCallback, useLayoutEffect, useRef, useState } from "react";
+import { useCallback, useRef, useState } from "react";
+import { useLiveState } from "@/components/hooks/useLiveState";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { askToDiscardChanges } from "@/core/formAlerts";
@@ -16,37 +17,33 @@ interface InterestPickerEvents {
 
 /** The state behind `InterestPicker`, and the two operations that its screen's buttons call. */
 export function useInterestPicker({ doneSave, onChange }: InterestPickerEvents) {
-  const [entries, setEntries] = useState<InterestEntry[]>();
+  const [entries, changeEntries, latestEntries] = useLiveState<InterestEntry[] | undefined>(undefined);
   const [changed, setChanged] = useState(false);
   const noteWork = useUnsentWork();
   const isTouched = useRef(false);
   useOnFocus(
     useCallback(() => {
       // What the member has chosen stays, whenever the answer comes.
-      void loadInterests().then((loaded) => loaded && !isTouched.current && setEntries(loaded));
-    }, []),
+      void loadInterests().then((loaded) => loaded && !isTouched.current && changeEntries(() => loaded));
+    }, [changeEntries]),
   );
 
-  // Of two taps that a busy phone hands over together, the second starts from the first.
-  const latest = useRef(entries);
-  useLayoutEffect(() => {
-    latest.current = entries;
-  }, [entries]);
   function toggle({ categoryId }: InterestEntry) {
-    const next = (latest.current ?? []).map((entry) =>
-      entry.categoryId === categoryId ? { ...entry, selected: !entry.selected } : entry,
+    changeEntries((now) =>
+      now?.map((entry) =>
+        entry.categoryId === categoryId ? { ...entry, selected: !entry.selected } : entry,
+      ),
     );
-    latest.current = next;
     isTouched.current = true;
     noteWork();
     setChanged(true);
-    setEntries(next);
-    onChange?.(next);
+    onChange?.(latestEntries() ?? []);
   }
 
   async function onActionSave() {
-    if (!entries) return;
-    const chosen = entries.filter(({ selected }) => selected);
+    const latest = latestEntries();
+    if (!latest) return;
+    const chosen = latest.filter(({ selected }) => selected);
     if (chosen.length === 0) doneSave();
     else if (await saveInterests(chosen)) setTimeout(doneSave, DONE_DELAY_MS);
   }

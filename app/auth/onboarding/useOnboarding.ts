@@ -30,6 +30,7 @@ export function useOnboarding(params: RouteParams["OnBoardingScreen"]) {
 
   async function verify() {
     if (!(await onboardViaEmail(community, email, true))) return;
+    noteWork(false);
     if (saveSetting) return savePersonalisation(saveSetting, community);
     if (!backToPreviousPageAfterDone) return;
     inBackground("onboarding caller", onGoBack);

@@ -3,6 +3,7 @@ import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { ScreenMetrics } from "@/core/look/metrics";
 import { useDrag } from "@/platform/gestures/useDrag";
+import { elapsed } from "@/platform/support/elapsed";
 import { Touchable } from "./Touchable";
 
 const { screenWidth, screenHeight, tabBarHeight } = ScreenMetrics;
@@ -60,7 +61,7 @@ export function FloatingButton(props: FloatingButtonProps) {
       setPlace(({ left, top }) => onScreen(left + x, top + y));
     },
     onEnd() {
-      releasedAt.current = Date.now();
+      releasedAt.current = elapsed();
       setHeld(false);
       if (travelled.current <= TAP_SLOP) onPress();
     },
@@ -71,7 +72,7 @@ export function FloatingButton(props: FloatingButtonProps) {
   return (
     <Touchable
       label={label}
-      onPress={() => Date.now() - releasedAt.current > CLICK_LAG_MS && onPress()}
+      onPress={() => elapsed() - releasedAt.current > CLICK_LAG_MS && onPress()}
       style={[
         styles.button,
         place,

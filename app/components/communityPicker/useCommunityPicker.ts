@@ -2,8 +2,6 @@ import { useCallback, useMemo, useState } from "react";
 import { LayoutAnimation } from "react-native";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { usePagedList } from "@/components/lists/usePagedList";
-import { setIsLoading } from "@/store/actions/overlays";
-import { useAppDispatch } from "@/store/hooks";
 import { listCreationCommunities, type PostCreationCommunity, type SearchMode } from "./api";
 import { type CmntSelectionGroup, groupCommunities } from "./groupCommunities";
 
@@ -14,7 +12,6 @@ const noGroups: GroupId[] = [];
 
 /** The paged list of communities, and the search result that stands in for it while there is a keyword. */
 export function useCommunityPicker(searchMode: SearchMode, parentCmntId?: number) {
-  const dispatch = useAppDispatch();
   const [text, setText] = useState("");
   const [searchKeyword, setSearchKeyword] = useState("");
   // By keyword ("" for the paged list), so that a search neither inherits nor disturbs that list's.
@@ -23,10 +20,7 @@ export function useCommunityPicker(searchMode: SearchMode, parentCmntId?: number
   const isOpen = useIsMounted();
 
   const load = (fields: { startIdx?: number; parentCmntId?: number; searchKeyword?: string }) =>
-    listCreationCommunities({ searchMode, ...fields }, isOpen).finally(() => {
-      // The screen that opened this one may have left the overlay up.
-      if (isOpen()) dispatch(setIsLoading(false));
-    });
+    listCreationCommunities({ searchMode, ...fields }, isOpen);
   const pages = usePagedList((startIdx) => load({ startIdx, parentCmntId }), { keyOf });
   const found = usePagedList(() => load({ searchKeyword }), {
     keyOf,

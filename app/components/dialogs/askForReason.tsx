@@ -7,7 +7,7 @@ import type { ReasonDialogProps } from "./ReasonDialog";
 interface ReasonQuestion extends Omit<ReasonDialogProps, "onPressButton"> {
   /** Alerted when the member confirms without a reason; the dialog stays up. */
   blankMessage: string;
-  /** The dialog and its text stay up, to be sent again, until this calls `closeReasonDialog`. */
+  /** The dialog and its text stay up, to be sent again once this has ended, until it calls `closeReasonDialog`. */
   onReason(reason: string): unknown;
 }
 
@@ -19,10 +19,17 @@ export function askForReason(
   { blankMessage, onReason, ...texts }: ReasonQuestion,
 ) {
   const session = AppSession.getInstance();
-  const answer = (confirmed: boolean, reason = "") => {
-    if (!confirmed) closeReasonDialog();
-    else if (reason === "") showAlert(blankMessage);
-    else onReason(reason);
-  };
+  let isSending = false;
+  async function answer(confirmed: boolean, reason = "") {
+    if (!confirmed) return closeReasonDialog();
+    if (reason === "") return showAlert(blankMessage);
+    if (isSending) return;
+    isSending = true;
+    try {
+      await onReason(reason);
+    } finally {
+      isSending = false;
+    }
+  }
   session.dispatch(setCustomViews(true, <Question {...texts} onPressButton={answer} />));
 }

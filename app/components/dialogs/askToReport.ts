@@ -35,7 +35,7 @@ export async function submitReport(type: ReportType, id: number | string, desc: 
 
 type DialogTexts = Pick<ReasonDialogProps, "message" | "placeholderMessage" | "buttonTitle">;
 
-export function askForReportReason(onReason: (reason: string) => void, texts?: DialogTexts): void {
+export function askForReportReason(onReason: (reason: string) => unknown, texts?: DialogTexts): void {
   askForReason(ReportToAdminsDialog, {
     ...texts,
     blankMessage: "Please provide your reason to report",
@@ -45,5 +45,5 @@ export function askForReportReason(onReason: (reason: string) => void, texts?: D
 
 /** Asks why a post, comment or market item is reported, and reports it. `texts` replace the dialog's own. */
 export function askToReport(type: ReportType, id: number | string, texts?: DialogTexts): void {
-  askForReportReason((reason) => void submitReport(type, id, reason), texts);
+  askForReportReason((reason) => submitReport(type, id, reason), texts);
 }

@@ -5,6 +5,7 @@ import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { TapFilter } from "@/platform/gestures/TapFilter";
 import { onHardwareBack } from "@/platform/hardwareBack";
+import { elapsed } from "@/platform/support/elapsed";
 import { isSameSpotAgain } from "./tapTrail";
 
 /** The pause in a double tap is shorter, and nobody takes in a new screen and aims at it within this time. */
@@ -21,13 +22,13 @@ export function ScreenTapGuard({ children }: { children: ReactNode }) {
   const arrivedAt = useRef(0);
   useOnFocus(
     useCallback(() => {
-      arrivedAt.current = Date.now();
+      arrivedAt.current = elapsed();
     }, []),
   );
 
   const isLeft = () => navigation?.isFocused() === false;
   // By the clock and not by a timer: a busy phone would be late to end it, and lose honest taps.
-  const hasJustArrived = () => Date.now() - arrivedAt.current < DOUBLE_TAP_MS;
+  const hasJustArrived = () => elapsed() - arrivedAt.current < DOUBLE_TAP_MS;
 
   const onBackKey = useEffectEvent(() => isLeft() || hasJustArrived());
   useEffect(() => (isInFront ? onHardwareBack(() => onBackKey()) : undefined), [isInFront]);

@@ -5,6 +5,7 @@ import { device } from "@/platform/device";
 import { useRevealFocusedInput } from "@/platform/keyboard/useRevealFocusedInput";
 import { ListCell } from "@/platform/lists/ListCell";
 import { EndMark } from "./EndMark";
+import { RowMemoryContext, useNewRowMemory } from "./rowMemory";
 
 export interface BackToTopHandle {
   backToTop(): void;
@@ -62,16 +63,19 @@ export function BackToTopList<Item>({
     if (markedRow === -1) loadMore?.();
   }, [markedRow, loadMore]);
 
+  const memory = useNewRowMemory();
   return (
-    <FlatList
-      ref={list}
-      CellRendererComponent={ListCell}
-      renderItem={renderMarked}
-      onEndReached={loadMore}
-      onEndReachedThreshold={threshold}
-      {...revealsInput}
-      {...props}
-      {...(device.os === "ios" && anchoredRows)}
-    />
+    <RowMemoryContext value={memory}>
+      <FlatList
+        ref={list}
+        CellRendererComponent={ListCell}
+        renderItem={renderMarked}
+        onEndReached={loadMore}
+        onEndReachedThreshold={threshold}
+        {...revealsInput}
+        {...props}
+        {...(device.os === "ios" && anchoredRows)}
+      />
+    </RowMemoryContext>
   );
 }

@@ -5,6 +5,7 @@ import { Icon } from "@/components/Icon";
 import { translate } from "@/core/i18n/translate";
 import { files } from "@/platform/files";
 import { useDrag } from "@/platform/gestures/useDrag";
+import { elapsed } from "@/platform/support/elapsed";
 
 const MAX_SCALE = 5;
 const DOUBLE_TAP_SCALE = 2.5;
@@ -49,8 +50,8 @@ export function ZoomablePicture({ picture, width, height }: ZoomablePictureProps
     },
     onEnd() {
       if (touch.current.way > 6 || touch.current.isPinch) return;
-      const isSecondTap = Date.now() - touch.current.endedAt < DOUBLE_TAP_MS;
-      touch.current.endedAt = isSecondTap ? 0 : Date.now();
+      const isSecondTap = elapsed() - touch.current.endedAt < DOUBLE_TAP_MS;
+      touch.current.endedAt = isSecondTap ? 0 : elapsed();
       if (isSecondTap) show(zoom.current.scale > 1 ? 1 : DOUBLE_TAP_SCALE, 0, 0);
     },
     letsGo: () => zoom.current.scale === 1 && !touch.current.isPinch,

@@ -5,6 +5,7 @@ import { ThemedButton } from "@/components/buttons/ThemedButton";
 import { Touchable } from "@/components/buttons/Touchable";
 import { BottomSheet } from "@/components/dialogs/BottomSheet";
 import { SearchField } from "@/components/form/SearchField";
+import { useLiveState } from "@/components/hooks/useLiveState";
 import { sessionThemeColor } from "@/components/hooks/useThemeColor";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
@@ -38,13 +39,14 @@ export function SelectionListModal<Id extends number | string>({
   onDone,
 }: SelectionListModalProps<Id>) {
   const [opening, setOpening] = useState<{ selection: Set<Id>; hideAvatar: boolean }>();
-  const [items, setItems] = useState<readonly SelectionListItem<Id>[]>([]);
+  const [items, changeItems, latestItems] = useLiveState<readonly SelectionListItem<Id>[]>([]);
   const [search, setSearch] = useState("");
 
-  const arrange = (list: typeof items) => setItems(disableSortingOnSelection ? list : sortItems(list));
+  const arrange = (next: (list: typeof items) => typeof items) =>
+    changeItems((list) => (disableSortingOnSelection ? next(list) : sortItems(next(list))));
   useImperativeHandle(ref, () => ({
     openModal(list, hideAvatar = false) {
-      arrange(list);
+      arrange(() => list);
       setSearch("");
       setOpening({ selection: new Set(selectedIds(list)), hideAvatar });
     },
@@ -52,11 +54,11 @@ export function SelectionListModal<Id extends number | string>({
 
   const close = () => setOpening(undefined);
   const toggle = (id: Id) =>
-    arrange(selectWhere(items, (item) => Boolean(item.isEnabled) !== (item.id === id)));
+    arrange((list) => selectWhere(list, (item) => Boolean(item.isEnabled) !== (item.id === id)));
   const selectAnew = (isSelected: (id: Id) => boolean) =>
-    setItems(sortItems(selectWhere(items, ({ id }) => isSelected(id))));
+    changeItems((list) => sortItems(selectWhere(list, ({ id }) => isSelected(id))));
   const done = () => {
-    onDone?.(selectedIds(items));
+    onDone?.(selectedIds(latestItems()));
     close();
   };
 

@@ -26,6 +26,10 @@ export async function postJSON<Result = WebServiceResponse>(
   const isOver = session.identity !== identity || session.sessionId !== (asRecord(body).sessionId ?? "");
   // Without a text, so that no toast tells the member of it.
   if (isOver && baseURL === WebServiceURL.POST_LOGIN_BASE_URL) throw new Error();
+  // A proxy's page, or an answer that broke off: the client leaves as text what it can't read.
+  const isUnreadable = typeof response.data === "string" && response.data !== "";
+  // The one operation that answers with a page.
+  if (isUnreadable && operation !== WebServiceURL.MEDIA) throw new Error();
   return response;
 }
 

@@ -2,6 +2,7 @@ import { AudioQuality, type RecordingOptions, RecordingPresets, useAudioRecorder
 import { useMemo } from "react";
 import { files } from "@/platform/files";
 import { permissions } from "@/platform/permissions";
+import { elapsed } from "@/platform/support/elapsed";
 import { allowRecording } from "./audioMode";
 
 export interface Recording {
@@ -40,11 +41,11 @@ export function useVoiceRecorder(): VoiceRecorder {
       await allowRecording(true);
       await recorder.prepareToRecordAsync();
       recorder.record();
-      return Date.now();
+      return elapsed();
     }
 
     async function end(startedAt: number) {
-      const seconds = (Date.now() - startedAt) / 1000;
+      const seconds = (elapsed() - startedAt) / 1000;
       await recorder.stop().finally(() => allowRecording(false));
       return recorder.uri ? { path: await files.importUri(recorder.uri, "voice.aac"), seconds } : null;
     }

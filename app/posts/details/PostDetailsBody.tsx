@@ -4,6 +4,7 @@ import { PeopleListSheet, type PeopleListSheetHandle } from "@/community/model/P
 import { CommunityBreadcrumbs } from "@/community/model/widgets/CommunityBreadcrumbs";
 import { AppText } from "@/components/AppText";
 import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
@@ -35,6 +36,8 @@ export function PostDetailsBody({ details, from, isAdmin }: PostDetailsBodyProps
     query: loadCount,
     isHostBusy: details.isBookmarking,
   });
+
+  const approve = useOneAtATime(() => approvePost(post, leave));
 
   async function openLikers() {
     const people = await listLikers(post.postId);
@@ -71,7 +74,7 @@ export function PostDetailsBody({ details, from, isAdmin }: PostDetailsBodyProps
         <View style={styles.verdicts}>
           <ThemedButton
             title={translate("Approve")}
-            onPress={() => approvePost(post, leave)}
+            onPress={approve}
             style={{ viewStyle: styles.verdict }}
           />
           <ThemedButton

@@ -42,7 +42,7 @@ export const askToRejectPost = (post: PostBean, leave: () => void) =>
     message: translate("Please key in reject reason here"),
     placeholderMessage: translate("Reject Reason"),
     blankMessage: "Reject reason cannot be blank",
-    onReason: (remark) => void moderate(post, REJECT, remark, leave),
+    onReason: (remark) => moderate(post, REJECT, remark, leave),
   });
 
 const REMINDER_POST_ID = 3677;

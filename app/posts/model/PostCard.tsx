@@ -54,6 +54,7 @@ export const PostCard = memo((props: PostCardProps) => {
 
   const reactions = usePostReactions(postInfo);
   const composer = useCommentComposer({
+    draftKey: `comment on ${post.postId}`,
     category: FileUploadServletCateogry.POST_COMMENT_ATTACHMENT,
     send: (comment) => postComment(post.postId, comment),
     onSent: reactions.countComment,

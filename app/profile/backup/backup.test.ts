@@ -94,6 +94,7 @@ it("a run that a logout overtakes leaves the next member's alone", async () => {
   first.result.current.pressBackup();
   await vi.waitFor(async () => expect(await control.requests("upload")).toHaveLength(1), 8000);
   resetChatEngine();
+  AppSession.getInstance().reset();
   await app.signIn(DEMO.ben);
 
   const { pack } = zip;

@@ -1,4 +1,5 @@
 import { AppSession } from "@/core/AppSession";
+import { elapsed } from "@/platform/support/elapsed";
 import { setIsLoading } from "@/store/actions/overlays";
 
 const showPercent = (percent: number) =>
@@ -13,8 +14,8 @@ export async function withOverlayProgress<Result>(
   try {
     const result = await transfer((done, total) => {
       const percent = total > 0 ? Math.floor((done / total) * 100) : 0;
-      if (percent === 0 || Date.now() < nextAt) return;
-      nextAt = Date.now() + intervalMs;
+      if (percent === 0 || elapsed() < nextAt) return;
+      nextAt = elapsed() + intervalMs;
       showPercent(percent);
     });
     showPercent(100);

@@ -71,7 +71,7 @@ export async function checkingAndProcessChatroom({
   onProceed,
 }: {
   contactDetails: ChatPeer;
-  onProceed(): void;
+  onProceed(): unknown;
 }): Promise<void> {
   const { seqid, username } = contactDetails;
   const room = await getChatGroupBySeqId(seqid).catch(() => undefined);
@@ -113,14 +113,19 @@ export async function findOrStoreContact(user: ShownUser): Promise<ChatPeer> {
   return contact;
 }
 
-/** Opens the private chat with a user, from any screen that shows one. */
+/**
+ * Opens the private chat with a user, from any screen that shows one. Looking the user up can take seconds, so
+ * nothing opens once the member has gone on to another screen.
+ */
 export async function customStartChatting(
   user: ShownUser,
   origin?: { isFromAddContact: true },
 ): Promise<void> {
+  const isStillHere = NavigationService.whileHere();
   await checkingAndProcessChatroom({
     contactDetails: await findOrStoreContact(user),
     onProceed: () =>
+      isStillHere() &&
       NavigationService.navigate("GroupTalkChatView", {
         isPrivateChat: true,
         roomSeqId: user.userEmailAddress,

@@ -1,10 +1,11 @@
-import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { useCallback, useEffect, useMemo, useState } from "react";
 import type { ChatGroupContactBean } from "@/chat/database/rooms/ChatGroupBean";
 import { mapParticipantListToDrovaContactInfo } from "@/chat/engine/groupTalk/talkRecords";
 import { awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
 import { sendObjectToSocketWithPrototype } from "@/chat/engine/socket/sendQueue";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
+import { useLiveState } from "@/components/hooks/useLiveState";
 import { showAlert } from "@/core/alerts";
 import { useAppEvent } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
@@ -23,7 +24,7 @@ const emailsOf = (people: { seqid: string }[]) => people.map(({ seqid }) => seqi
 /** The community's followers, and which of them are chosen, in the order of choosing. */
 export function useParticipants(cmntId: number | undefined, members: ChatGroupContactBean[] = []) {
   const [followers, setFollowers] = useState<Follower[]>();
-  const [selection, setSelection] = useState(() => new Set(emailsOf(members.filter(isOther))));
+  const [selection, changeSelection] = useLiveState(() => new Set(emailsOf(members.filter(isOther))));
   const [query, setQuery] = useState("");
 
   const [hasFailed, setFailed] = useState(false);
@@ -45,20 +46,20 @@ export function useParticipants(cmntId: number | undefined, members: ChatGroupCo
     const others = mapParticipantListToDrovaContactInfo(Follower).filter(isOther);
     const following = new Set(emailsOf(others));
     setFollowers(others);
-    setSelection((chosen) => new Set([...chosen].filter((email) => following.has(email))));
+    changeSelection((chosen) => new Set([...chosen].filter((email) => following.has(email))));
   });
 
-  // Through a ref, so that a tap redraws one row and not all of them.
-  const latest = useRef(selection);
-  useLayoutEffect(() => {
-    latest.current = selection;
-  });
-  const toggle = useCallback((email: string) => {
-    const next = new Set(latest.current);
-    if (!next.delete(email)) next.add(email);
-    if (next.has(email) && next.size > maxParticipantCount) showMaxParticipantAlert();
-    else setSelection(next);
-  }, []);
+  const toggle = useCallback(
+    (email: string) =>
+      changeSelection((now) => {
+        const next = new Set(now);
+        if (!next.delete(email)) next.add(email);
+        if (!next.has(email) || next.size <= maxParticipantCount) return next;
+        showMaxParticipantAlert();
+        return now;
+      }),
+    [changeSelection],
+  );
 
   const total = followers?.length ?? 0;
   const isAllSelected = total > 0 && selection.size === Math.min(total, maxParticipantCount);
@@ -80,7 +81,7 @@ export function useParticipants(cmntId: number | undefined, members: ChatGroupCo
 
     toggleAll() {
       if (!followers) return;
-      setSelection(new Set(isAllSelected ? [] : emailsOf(followers.slice(0, maxParticipantCount))));
+      changeSelection(() => new Set(isAllSelected ? [] : emailsOf(followers.slice(0, maxParticipantCount))));
       if (!isAllSelected && total >= maxParticipantCount) showMaxParticipantAlert();
     },
   };

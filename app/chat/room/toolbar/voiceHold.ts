@@ -5,6 +5,7 @@ import { requestMicrophonePermission } from "@/core/device/permissions";
 import { deleteFileFromPath } from "@/core/files/localFiles";
 import type { Recording, VoiceRecorder } from "@/platform/audio/useVoiceRecorder";
 import { linking } from "@/platform/linking";
+import { elapsed } from "@/platform/support/elapsed";
 import { createObservable } from "@/platform/support/listeners";
 
 /** People lift the finger while the last word is still being said. */
@@ -63,9 +64,9 @@ export function createVoiceHold(recorder: VoiceRecorder, onRecorded: (recording:
       state.set({ seconds: 0, isCancelling: false });
       if (!(await recorder.start())) return writeLog("[CHATROOM] the recorder did not start");
       if (!state.get()) return;
-      const startedAt = Date.now();
+      const startedAt = elapsed();
       clearInterval(ticker);
-      ticker = setInterval(() => change({ seconds: Math.floor((Date.now() - startedAt) / 1000) }), TICK_MS);
+      ticker = setInterval(() => change({ seconds: Math.floor((elapsed() - startedAt) / 1000) }), TICK_MS);
     },
 
     slide(step: number) {

@@ -2,11 +2,17 @@ import { StyleSheet, View } from "react-native";
 import { ThemedButton } from "@/components/buttons/ThemedButton";
 import { askForReason } from "@/components/dialogs/askForReason";
 import { DeleteReasonDialog } from "@/components/dialogs/ReasonDialog";
+import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 
-export function VerdictButtons({ onVerdict }: { onVerdict(status: "A" | "R", remark?: string): void }) {
+export function VerdictButtons({
+  onVerdict,
+}: {
+  onVerdict(status: "A" | "R", remark?: string): Promise<void>;
+}) {
+  const approve = useOneAtATime(() => onVerdict("A"));
   const reject = () =>
     askForReason(DeleteReasonDialog, {
       buttonTitle: translate("Reject"),
@@ -22,7 +28,7 @@ export function VerdictButtons({ onVerdict }: { onVerdict(status: "A" | "R", rem
         onPress={reject}
         style={{ viewStyle: [styles.button, styles.reject], textStyle: styles.rejectText }}
       />
-      <ThemedButton title="Approve" onPress={() => onVerdict("A")} style={{ viewStyle: styles.button }} />
+      <ThemedButton title="Approve" onPress={approve} style={{ viewStyle: styles.button }} />
     </View>
   );
 }

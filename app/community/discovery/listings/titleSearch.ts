@@ -16,11 +16,14 @@ export function useListingSearch(onSearch: (keyword: string) => void) {
   };
 }
 
-/** A search on the phone. `searched` is `source` as it was when the search ran, so a reload leaves the result alone. */
-export function useTitleSearch<Source>(source: Source) {
+/**
+ * A search on the phone. `searched` is `source` as it was when the search ran, so a reload leaves the result alone.
+ * One that ran before there were any rows searches those that come.
+ */
+export function useTitleSearch<Source extends readonly unknown[]>(source: Source) {
   const [search, setSearch] = useState<{ keyword: string; source: Source }>();
   const field = useListingSearch((keyword) => setSearch(keyword ? { keyword, source } : undefined));
-  return { field, keyword: search?.keyword ?? "", searched: search ? search.source : source };
+  return { field, keyword: search?.keyword ?? "", searched: search?.source.length ? search.source : source };
 }
 
 export function withTitle<Row extends CommunityItem>(rows: readonly Row[], keyword: string): readonly Row[] {

@@ -21,7 +21,12 @@ export function sectionActions({ store, finishTyping, setShowsToolBar }: Editor)
 
     addEmpty() {
       finishTyping();
-      changeSections((sections) => [...sections, store.numbered({ type: viewType.EMPTY, value: "" })]);
+      // A second tap that came before the first was drawn finds its section.
+      changeSections((sections) =>
+        sections.at(-1)?.type === viewType.EMPTY
+          ? sections
+          : [...sections, store.numbered({ type: viewType.EMPTY, value: "" })],
+      );
     },
 
     /** The new section goes to the end, wherever the empty one stood. */
@@ -29,7 +34,12 @@ export function sectionActions({ store, finishTyping, setShowsToolBar }: Editor)
       setShowsToolBar(false);
       finishTyping();
       const section = await newSection(tool);
-      if (section) changeSections((sections) => [...withoutItem(sections, empty), store.numbered(section)]);
+      if (!section) return;
+      changeSections((sections) => {
+        const others = withoutItem(sections, empty);
+        // An earlier tap has used it up.
+        return others.length < sections.length ? [...others, store.numbered(section)] : sections;
+      });
     },
 
     moveProps(section: PostContentItem) {

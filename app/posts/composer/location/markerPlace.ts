@@ -5,6 +5,7 @@ import { getCurrentLocation } from "@/core/device/currentLocation";
 import { requestLocationPermission } from "@/core/device/permissions";
 import { getImage, storeBase64ImageDataIntoFileSystem } from "@/core/files/localFiles";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
+import { NavigationService } from "@/navigation/NavigationService";
 import type { Coordinate } from "@/platform/location/types";
 import type { LocationContent } from "@/posts/model/content/PostContentItem";
 
@@ -20,12 +21,13 @@ export async function locateMarker(preferred?: Coordinate): Promise<Coordinate |
   return { latitude, longitude };
 }
 
-/** Finds the marker's start under the overlay, and calls `open` once that has gone. */
+/** Finds the marker's start under the overlay, and calls `open` once that has gone, unless the member has too. */
 export async function prepareMarkerModal(open: (start: Coordinate) => void, editedPlace?: Coordinate) {
+  const isStillHere = NavigationService.whileHere();
   const start = await withLoadingOverlay(() => locateMarker(editedPlace));
   if (!start) return;
   await delay(MODAL_DELAY_MS);
-  open(start);
+  if (isStillHere()) open(start);
 }
 
 export const storeSnapshot = (base64: string) =>

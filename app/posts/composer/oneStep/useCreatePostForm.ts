@@ -52,8 +52,15 @@ export function useCreatePostForm(community: CommunityItem) {
   }
 
   function addEntry(item: PostContentItem) {
-    const added = [...freeTextEntries(post), item].map(numbered);
-    setPost((held) => ({ ...held, freeText: "", additionalContent: [...held.additionalContent, ...added] }));
+    const added = numbered(item);
+    const typed = numbered({ type: viewType.TEXT, value: "" });
+    setPost((held) => {
+      const last = held.additionalContent.at(-1);
+      // Of two taps in one, the second finds the empty text that the first has added.
+      if (item.type === viewType.TEXT && last?.type === viewType.TEXT && last.value === "") return held;
+      const entries = freeTextEntries(held).map((entry) => ({ ...entry, id: typed.id }));
+      return { ...held, freeText: "", additionalContent: [...held.additionalContent, ...entries, added] };
+    });
   }
 
   async function applyTool(type: Tool, add: (item: PostContentItem) => void) {

@@ -57,20 +57,29 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
     },
   });
 
-  const composerRef = composer.ref;
+  const { onChangeText } = composer;
   // Stable, so that the rows are not drawn again with the screen.
   const actions = useMemo(() => {
-    async function change(call?: Promise<unknown>) {
+    // A second press finds the first still on its way.
+    const running = new Set<CommentBean["commentId"]>();
+    async function change(commentId: CommentBean["commentId"], send: () => Promise<unknown> | undefined) {
+      if (running.has(commentId)) return false;
+      running.add(commentId);
       setChangesRunning((count) => count + 1);
-      const isAccepted = Boolean(await call?.finally(() => setChangesRunning((count) => count - 1)));
+      const isAccepted = Boolean(
+        await send()?.finally(() => {
+          running.delete(commentId);
+          setChangesRunning((count) => count - 1);
+        }),
+      );
       if (isAccepted && host.current) void refresh();
       return isAccepted;
     }
 
     async function update(comment: CommentBean) {
-      if (!(await change(host.current?.modify(comment)))) return;
+      if (!(await change(comment.commentId, () => host.current?.modify(comment)))) return;
       Keyboard.dismiss();
-      composerRef.current?.reset();
+      onChangeText("");
       closeDialog();
     }
 
@@ -78,7 +87,7 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
       setBlockList,
       report: (comment: CommentBean) => host.current?.report(comment),
       async remove(commentId: number | string) {
-        if (await change(host.current?.remove(commentId))) host.current?.onChanged?.();
+        if (await change(commentId, () => host.current?.remove(commentId))) host.current?.onChanged?.();
       },
       edit(comment: CommentBean) {
         const dialog = (
@@ -92,7 +101,7 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
         AppSession.getInstance().dispatch(setCustomViews(true, dialog));
       },
     };
-  }, [refresh, composerRef, host]);
+  }, [refresh, onChangeText, host]);
 
   const rows = useMemo(
     () => (isLatestFirst ? list.rows : [...list.rows].reverse()),

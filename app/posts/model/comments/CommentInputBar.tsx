@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
 import { IconButton } from "@/components/buttons/IconButton";
 import { useThemeColor } from "@/components/hooks/useThemeColor";
@@ -12,13 +12,9 @@ import type { CommentMedia } from "./CommentMedia";
 import { MentionPanel } from "./MentionPanel";
 import { type MentionCandidate, useMentions } from "./useMentions";
 
-export interface CommentInputBarHandle {
-  /** Empties the text, and nothing else. */
-  reset(): void;
-}
-
 interface CommentInputBarProps {
-  ref?: Ref<CommentInputBarHandle>;
+  text: string;
+  onChangeText(text: string): void;
   commentMedia: CommentMedia;
   inputHintText: string;
   /** Disables the send button. */
@@ -30,21 +26,21 @@ interface CommentInputBarProps {
   handleInputGallery?(): void;
   handleInputAttachment?(): void;
   handleInputCancel?(): void;
-  onHoldsText?(holdsText: boolean): void;
   handleSend(payload: { comment: string }): void;
 }
 
-/** Where a comment is written. It owns only the text: `useCommentComposer` gives it all the rest. */
-export function CommentInputBar({ ref, commentMedia, inputHintText, ...props }: CommentInputBarProps) {
-  const [text, setText] = useState("");
+/** Where a comment is written. `useCommentComposer` gives it its text and all the rest. */
+export function CommentInputBar({
+  text,
+  onChangeText,
+  commentMedia,
+  inputHintText,
+  ...props
+}: CommentInputBarProps) {
   const [expanded, setExpanded] = useState(false);
   const input = useRef<TextInput>(null);
   const mentions = useMentions(text, props.suggestionsData);
   const themeColor = useThemeColor();
-  useImperativeHandle(ref, () => ({ reset: () => setText("") }), []);
-  const holdsText = text !== "";
-  const { onHoldsText } = props;
-  useEffect(() => onHoldsText?.(holdsText), [onHoldsText, holdsText]);
 
   const sources: { icon: IconName; label: string; onPress?(): void }[] = [
     { icon: "camera-outline", label: "Camera", onPress: props.handleInputCamera },
@@ -65,7 +61,7 @@ export function CommentInputBar({ ref, commentMedia, inputHintText, ...props }: 
         <MentionPanel
           suggestions={mentions.suggestions}
           onChoose={(candidate) => {
-            setText(mentions.complete(candidate));
+            onChangeText(mentions.complete(candidate));
             input.current?.focus();
           }}
         />
@@ -83,7 +79,7 @@ export function CommentInputBar({ ref, commentMedia, inputHintText, ...props }: 
             placeholderTextColor={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
             value={text}
             onChangeText={(typed) => {
-              setText(typed);
+              onChangeText(typed);
               setExpanded(false);
             }}
             onFocus={() => setExpanded(false)}

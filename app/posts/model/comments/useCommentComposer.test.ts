@@ -25,7 +25,7 @@ beforeEach(async () => {
 });
 
 async function sendWithDocument() {
-  const [reset, onSent] = [vi.fn(), vi.fn()];
+  const onSent = vi.fn();
   const { result } = renderHook(() =>
     useCommentComposer({
       category: "POST_COMMENT_ATTACHMENT",
@@ -33,7 +33,7 @@ async function sendWithDocument() {
       onSent,
     }),
   );
-  result.current.ref.current = { reset };
+  act(() => result.current.onChangeText(" See this "));
   const file = { path, fileName: "agenda.pdf", fileSize: 6, type: "application/pdf", width: 0, height: 0 };
   nextPicks.push({ status: "picked", files: [file] });
   await act(() => result.current.handleInputAttachment());
@@ -43,7 +43,7 @@ async function sendWithDocument() {
   expect(app.actions.findLast(({ type }) => type === setIsLoading(false).type)).toEqual(setIsLoading(false));
   return {
     stored: app.server.state.postComments.filter(({ postId }) => postId === POST.plain),
-    textCleared: reset.mock.calls.length > 0,
+    textCleared: result.current.text === "",
     counted: onSent.mock.calls.length > 0,
     attachment: result.current.commentMedia.fileName,
     told: shownToast.get()?.message ?? app.alerts()[0]?.message,

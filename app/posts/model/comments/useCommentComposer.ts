@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useState } from "react";
 import { Keyboard } from "react-native";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
+import { useRowState } from "@/components/lists/rowMemory";
 import { type UploadCategory, uploadFile } from "@/core/files/upload";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
@@ -11,12 +12,13 @@ import { mimeTypeOf } from "@/platform/files/mimeType";
 import { pickers } from "@/platform/pickers";
 import type { PickedFile } from "@/platform/pickers/types";
 import type { NewComment } from "./api";
-import type { CommentInputBarHandle } from "./CommentInputBar";
 import { type CommentMedia, NO_COMMENT_MEDIA, toCommentMedia } from "./CommentMedia";
 
 const DOCUMENT_TYPES = [".doc", ".docx", ".pdf", ".ppt", ".pptx", ".xls", ".xlsx"].map(mimeTypeOf);
 
 interface CommentComposerOptions {
+  /** In a row of a list: what the comment is kept by while the row is out of sight. */
+  draftKey?: string;
   category: UploadCategory;
   /** Replaces the message of an upload that failed. */
   uploadFailure?: string;
@@ -37,13 +39,18 @@ const storedNameOf = async ({ uri, mimeType, fileName }: CommentMedia, category:
  * Everything around a comment bar: picking an attachment, uploading it and sending. Spread the result
  * on `CommentInputBar`. Text and attachment stay until the server has taken the comment.
  */
-export function useCommentComposer({ category, uploadFailure, send, onSent }: CommentComposerOptions) {
-  const ref = useRef<CommentInputBarHandle>(null);
-  const [commentMedia, setCommentMedia] = useState(NO_COMMENT_MEDIA);
+export function useCommentComposer({
+  draftKey,
+  category,
+  uploadFailure,
+  send,
+  onSent,
+}: CommentComposerOptions) {
+  const [commentMedia, setCommentMedia] = useRowState(draftKey && `${draftKey}: media`, NO_COMMENT_MEDIA);
+  const [text, setText] = useRowState(draftKey && `${draftKey}: text`, "");
   const [isCallingAPI, setIsCallingAPI] = useState(false);
   const noteWork = useUnsentWork();
-  const [hasText, setHasText] = useState(false);
-  const holdsComment = hasText || commentMedia.uri !== "";
+  const holdsComment = text !== "" || commentMedia.uri !== "";
   useEffect(() => noteWork(holdsComment), [noteWork, holdsComment]);
 
   const attach = (file: PickedFile | undefined) => {
@@ -62,7 +69,7 @@ export function useCommentComposer({ category, uploadFailure, send, onSent }: Co
         attachmentFileName: commentMedia.fileName,
       });
       if (!accepted) return;
-      ref.current?.reset();
+      setText("");
       setCommentMedia(NO_COMMENT_MEDIA);
       onSent();
     } catch (error) {
@@ -73,10 +80,10 @@ export function useCommentComposer({ category, uploadFailure, send, onSent }: Co
   });
 
   return {
-    ref,
+    text,
+    onChangeText: setText,
     commentMedia,
     isCallingAPI,
-    onHoldsText: setHasText,
     inputHintText: translate("Write a comment..."),
     handleInputCamera: () => inputCamera({ edit: true }).then(attach),
     handleInputGallery: () => inputGallery({ edit: true, mediaType: "photo" }).then(attach),
