@@ -38,7 +38,8 @@ export function createMemberChanges<Shown extends object>(idOf: (record: Shown) 
   function shown<Record extends Shown>(record: Record, made = changesOf(record)): Record {
     const askedAt = (record as { [ASKED_AT]?: number })[ASKED_AT] ?? 0;
     let now = record;
-    for (const { at, apply } of made) if (at > askedAt) now = { ...now, ...apply(now) };
+    // Marked anew, as a view can hand what it shows to another that reads through this too.
+    for (const { at, apply } of made) if (at > askedAt) now = markAsked(at, { ...now, ...apply(now) });
     return now;
   }
 

@@ -15,6 +15,16 @@ export type Container = NavigationContainerRef<ParamList>;
 /** Their parameters say which thing is shown, and leftovers of the one before would show the wrong one. */
 const NEVER_MERGED: ReadonlySet<string> = new Set<RouteName>(["WebViewScreen", "GroupTalkChatView"]);
 
+/** The stack that holds the screen above its first one. */
+function findStackOf(navigator: NavigationState, routeKey: string | undefined): NavigationState | undefined {
+  if (isStack(navigator) && navigator.routes.slice(1).some(({ key }) => key === routeKey)) return navigator;
+  for (const { state } of navigator.routes) {
+    const found = state?.stale === false && findStackOf(state as NavigationState, routeKey);
+    if (found) return found;
+  }
+  return undefined;
+}
+
 const isOther = (shown: object | undefined, asked: object | undefined) =>
   Object.entries(asked ?? {}).some(
     ([name, value]) => /id$/i.test(name) && String(value) !== String(shown?.[name as keyof typeof shown]),
@@ -89,6 +99,13 @@ export function createContainerService(ref: { readonly current: Container | null
     replace<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
       const stack = nearestStack();
       if (stack?.routeNames.includes(name)) send(stack, StackActions.replace(name, params));
+    },
+
+    /** Closes the screen with this key, wherever it lies by then. A stack's first screen stays. */
+    close(routeKey: string | undefined) {
+      const root = container()?.getRootState();
+      const stack = root && findStackOf(root, routeKey);
+      if (stack) container()?.dispatch({ ...StackActions.pop(), source: routeKey, target: stack.key });
     },
 
     pop(count = 1) {

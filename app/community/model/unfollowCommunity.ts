@@ -4,6 +4,7 @@ import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { checkMayUnfollow } from "./CommunityFollowFlow";
 import type { CommunityItem } from "./CommunityInfoBean";
+import { noteFollowing } from "./communityChanges";
 
 declare module "@/core/webService/operations" {
   interface Operations {
@@ -15,6 +16,9 @@ declare module "@/core/webService/operations" {
 export async function unfollowCommunity(community: CommunityItem): Promise<boolean> {
   if (!checkMayUnfollow(community)) return false;
   const answer = await requestUnderOverlay(WebServiceURL.UNFOLLOW_COMMUNITY, { cmntId: community.cmntId });
-  if (answer) AppSession.getInstance().setRefreshLandingInfo(true);
+  if (answer) {
+    AppSession.getInstance().setRefreshLandingInfo(true);
+    noteFollowing(community, false);
+  }
   return answer !== undefined;
 }

@@ -17,23 +17,22 @@ export function useOwnScreen() {
     /** The stack that the screen can be taken from. */
     function ownStack() {
       const state = navigation?.getState();
-      return state?.type === "stack" && state.routes.findIndex(({ key }) => key === routeKey) > 0
-        ? state
-        : undefined;
+      const place = state?.type === "stack" ? state.routes.findIndex(({ key }) => key === routeKey) : 0;
+      return { stack: place > 0 ? state : undefined, isGone: place < 0 };
     }
     return {
       /** Closes the screen, and with `count` also those right below it. */
       close(count = 1) {
-        if (!isMounted()) return;
-        const stack = ownStack();
+        const { stack, isGone } = ownStack();
+        if (!isMounted() || isGone) return;
         if (stack) navigation?.dispatch({ ...StackActions.pop(count), target: stack.key });
         else if (count > 1) NavigationService.pop(count);
         else NavigationService.goBack();
       },
 
       replace<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
-        if (!isMounted()) return;
-        const stack = ownStack();
+        const { stack, isGone } = ownStack();
+        if (!isMounted() || isGone) return;
         if (stack) navigation?.dispatch({ ...StackActions.replace(name, params), target: stack.key });
         else NavigationService.replace(name, ...([params] as RouteArguments<Name>));
       },

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useCallback, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { ImageButton } from "@/components/buttons/ImageButton";
 import { CommonStyles } from "@/components/CommonStyles";
@@ -13,11 +13,19 @@ import { PostDetailsBody } from "./PostDetailsBody";
 import { usePostDetails } from "./usePostDetails";
 
 /** Opening another post while this screen is up changes only its parameters. That post starts from nothing. */
-export function PostDetailsScreen({ route: { params } }: ScreenProps<"PostDetails">) {
+export function PostDetailsScreen({ route: { params }, navigation }: ScreenProps<"PostDetails">) {
   // A share link's post gets its id only with its answer, and keeps its place when it is opened by that id.
   const [linkedID, setLinkedID] = useState<number>();
   const { postID = linkedID, uuid } = params;
-  return <PostDetails key={postID === linkedID ? uuid : postID} params={params} onLinkedPost={setLinkedID} />;
+  const noteLinked = useCallback(
+    (id: number | undefined) => {
+      setLinkedID(id);
+      // By which a notification about this post finds it open.
+      if (id !== undefined) navigation.setParams({ postID: id });
+    },
+    [navigation],
+  );
+  return <PostDetails key={postID === linkedID ? uuid : postID} params={params} onLinkedPost={noteLinked} />;
 }
 
 interface PostDetailsProps {

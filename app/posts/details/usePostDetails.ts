@@ -7,9 +7,11 @@ import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
+import { useShown } from "@/core/memberChanges";
 import type { RouteParams } from "@/navigation/routeParams";
 import { setPostFavourite } from "@/posts/model/actions/api";
 import { showPostMenu } from "@/posts/model/actions/postMenu";
+import { postChanges } from "@/posts/model/postChanges";
 import { getPostDetails, type PostReference } from "./api";
 import { type HeldPost, holdPost, takeIn } from "./heldPost";
 import { confirmBookmark, offerToJoin } from "./prompts";
@@ -74,6 +76,7 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
 
   return {
     ...held,
+    post: useShown(postChanges, held.post),
     leave,
 
     pressBookmark: () => confirmBookmark(held.post, toggleFavourite),

@@ -59,6 +59,7 @@ export function useEditProfile(params: Params) {
       });
     }
     if (!answer || !checkValidResponse(answer)) return;
+    noteWork(false);
     await adoptProfile(answer, draft.avatar);
     inBackground("editor's caller", () => onGoBack?.(answer.myTheme?.cmntId));
     ownScreen.close();

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from "react";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
@@ -10,7 +11,6 @@ import { showToast } from "@/core/toast";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 import type { MarketItem } from "@/marketplace/MarketItem";
-import { NavigationService } from "@/navigation/NavigationService";
 import { clipboard } from "@/platform/clipboard";
 import { openProfileEditor } from "@/profile/edit/openProfileEditor";
 import { computeReferralProgress, type ReferralProgress } from "@/profile/referral/referralProgress";
@@ -23,6 +23,7 @@ const { REWARDS, ACTIVITY, MARKET } = TAB_MODULES;
 type ProfileTab = (typeof TAB_MODULES)[keyof typeof TAB_MODULES];
 
 export function useProfile() {
+  const { close } = useOwnScreen();
   const hasRewards = getUserProfileConfigListValueWith("referral_reward_enable") === "Y";
   const tabs: ProfileTab[] = hasRewards ? [REWARDS, ACTIVITY, MARKET] : [ACTIVITY, MARKET];
   const [tab, setTab] = useState<ProfileTab>(hasRewards ? REWARDS : ACTIVITY);
@@ -74,7 +75,7 @@ export function useProfile() {
       }),
     editProfile: () =>
       openProfileEditor(profile, (cmntId) => {
-        if (cmntId && cmntId !== Constant.CMNTID_DMOS) NavigationService.goBack();
+        if (cmntId && cmntId !== Constant.CMNTID_DMOS) close();
       }),
   };
 }

@@ -23,11 +23,13 @@ async function openProfileEditor({ host }: CommandCall) {
   const { data: getSetting } = await callZRGetSetting();
   session.dispatch(setIsLoading(false));
   if (!checkResponseCodeIsSuccess(getSetting)) return;
-  navigatorFor(host).navigate("EditProfile", {
+  const navigator = navigatorFor(host);
+  const page = navigator.currentScreen()?.key;
+  navigator.navigate("EditProfile", {
     getSetting,
     userProfile: session.userInfo ?? {},
     onGoBack(themeCmntId) {
-      if (themeCmntId && Number(themeCmntId) !== Constant.CMNTID_DMOS) NavigationService.goBack();
+      if (themeCmntId && Number(themeCmntId) !== Constant.CMNTID_DMOS) navigator.close(page);
     },
   });
 }

@@ -1,6 +1,7 @@
 import { saveCommunityWithLogo } from "@/community/admin/saveCommunityWithLogo";
 import { pressFollow } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { communityChanges, noteFollowing } from "@/community/model/communityChanges";
 import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
 import { unfollowCommunity } from "@/community/model/unfollowCommunity";
 import { AppSession } from "@/core/AppSession";
@@ -19,7 +20,7 @@ import {
   type MenuEntry,
   menuEntries,
   needsJoinRequest,
-  withFollowing,
+  withRecord,
 } from "./homeState";
 
 /** The community page as its header's controls see it. */
@@ -60,7 +61,8 @@ export function joinCommunity({ community, update, reload }: HomePage): void {
     isPrivate: needsJoinRequest,
     onChanged(outcome) {
       if (outcome === "requested") return reload();
-      update((state) => withFollowing(state, true));
+      noteFollowing(community, true);
+      update((state) => withRecord(state, communityChanges.shown(state.community)));
     },
   });
 }
@@ -68,7 +70,7 @@ export function joinCommunity({ community, update, reload }: HomePage): void {
 async function unfollow({ community, update, leave }: HomePage) {
   if (!(await unfollowCommunity(community))) return;
   if (community.privacy === "PRIVATE") leave();
-  else update((state) => withFollowing(state, false));
+  else update((state) => withRecord(state, communityChanges.shown(state.community)));
 }
 
 export function showCommunityMenu(page: HomePage): void {

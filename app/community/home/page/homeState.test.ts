@@ -1,6 +1,7 @@
 import { expect, it, vi } from "vitest";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { menuEntries, rightsOf, withFollowing, withRecord } from "./homeState";
+import { withFollowing } from "@/community/model/communityChanges";
+import { menuEntries, rightsOf, withRecord } from "./homeState";
 import { quickLinksOf, shortcutsOf } from "./quickLinks";
 
 vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
@@ -53,7 +54,7 @@ it("takes rights and logo afresh from each record, but keeps the role when a rec
 });
 
 it("leaves an admin who unfollows no rights", () => {
-  const left = withFollowing(loaded({ role: "Admin", followerCount: 3 }), false);
+  const left = loaded(withFollowing({ role: "Admin", followerCount: 3 }, false));
   expect(rightsOf(left, false)).toMatchObject({ offersJoin: true, canCreateSubCommunity: false });
   expect(left.community.followerCount).toBe(2);
 });

@@ -3,7 +3,7 @@ import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { CommunityJoinRequestType, CommunityRoleType, hasRole } from "@/community/model/standing";
 import type { PictureChoice } from "@/core/media/choosePicture";
 
-const { OWNER, ADMIN, FOLLOWER, NONMEMBER } = CommunityRoleType;
+const { OWNER, ADMIN, FOLLOWER } = CommunityRoleType;
 
 export interface HomeState {
   /** The opening record until one has been loaded. */
@@ -18,14 +18,6 @@ export const withRecord = (state: HomeState, community: CommunityItem): HomeStat
   community,
   role: community.role || state.role,
 });
-
-/** After a join or an unfollow that needs no approval. */
-export function withFollowing(state: HomeState, isFollowing: boolean): HomeState {
-  const role = isFollowing ? FOLLOWER : NONMEMBER;
-  const followerCount = Math.max(0, (state.community.followerCount ?? 0) + (isFollowing ? 1 : -1));
-  const myJoinRequest = CommunityJoinRequestType[isFollowing ? "MEMBER" : "NON_MEMBER"];
-  return { ...state, role, community: { ...state.community, role, followerCount, myJoinRequest } };
-}
 
 const { REQUEST_JOIN, PENDING, REJECTED, X_PENDING, X_REJECTED } = CommunityJoinRequestType;
 

@@ -1,7 +1,9 @@
 import { useMemo, useState } from "react";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { communityChanges } from "@/community/model/communityChanges";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
+import { markAsked, nextMoment } from "@/core/memberChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { request } from "@/core/webService/request";
@@ -18,10 +20,15 @@ export function useCommunityHome(opening: CommunityItem) {
   const { close } = useOwnScreen();
 
   async function loadCommunity() {
+    const askedAt = nextMoment();
     const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
     setOpen(true);
     if (checkValidResponse(answer))
-      update((current) => (answer?.searchList ?? []).reduce(withRecord, current));
+      update((current) =>
+        (answer?.searchList ?? [])
+          .map((record) => communityChanges.shown(markAsked(askedAt, record)))
+          .reduce(withRecord, current),
+      );
     return answer !== undefined;
   }
   const feed = useCommunityFeed(cmntId, state.community.bannerList, loadCommunity);

@@ -18,16 +18,17 @@ export interface ReactionsLineProps {
 }
 
 export function ReactionsLine({ postInfo, cmntInfo, onTapLike }: ReactionsLineProps) {
-  const { liked, likeCount, commentCount, toggleLike } = usePostReactions(postInfo);
+  const { liked, likeCount, likesAhead, commentCount, toggleLike } = usePostReactions(postInfo);
+  const likes = likeCount + likesAhead;
   const allowLike = cmntInfo?.allowLike === "Y";
 
   return (
     <View style={styles.line}>
       <LikeButton liked={liked} disabled={!allowLike} onPress={toggleLike} />
       {allowLike && (
-        <Touchable hitSlop={8} onPress={likeCount > 0 ? onTapLike : toggleLike}>
+        <Touchable hitSlop={8} onPress={likes > 0 ? onTapLike : toggleLike}>
           <AppText font="semiBold" size={13} color={Palette.color.COLOR_WARM_GREY}>
-            {likesText(likeCount)}
+            {likesText(likes)}
           </AppText>
         </Touchable>
       )}

@@ -18,7 +18,7 @@ it("shows a like and a comment wherever the post is shown, until a later answer 
   const next = holdRequests();
   const [feed, community] = [card(), card({ ...record })];
   act(() => void feed.result.current.toggleLike());
-  expect(feed.result.current).toMatchObject({ liked: true, likeCount: 5 });
+  expect(feed.result.current).toMatchObject({ liked: true, likeCount: 4, likesAhead: 1 });
   const askedBefore = nextMoment();
   const like = await next("likePost");
   await act(() => like.answer({ likes: 7, likeFlag: true }));

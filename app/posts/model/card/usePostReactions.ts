@@ -9,8 +9,9 @@ export function usePostReactions(record: PostBean) {
   const [liked, , toggleLike] = usePendingChoice(Boolean(post.likeFlag), (choice) => likePost(post, choice));
   return {
     liked,
-    /** Runs ahead of the server's answer, together with the mark. */
-    likeCount: (post.likes ?? 0) + Number(liked) - Number(Boolean(post.likeFlag)),
+    likeCount: post.likes ?? 0,
+    /** 1 or -1 while the mark runs ahead of the server's answer. */
+    likesAhead: Number(liked) - Number(Boolean(post.likeFlag)),
     commentCount: post.commentsCount ?? 0,
     countComment: () => countComment(post.postId, 1),
     toggleLike,

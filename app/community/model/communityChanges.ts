@@ -1,0 +1,18 @@
+import { createMemberChanges } from "@/core/memberChanges";
+import type { CommunityItem } from "./CommunityInfoBean";
+import { CommunityJoinRequestType, CommunityRoleType } from "./standing";
+
+/** Joins and departures of this run that needed no approval. */
+export const communityChanges = createMemberChanges<CommunityItem>(({ cmntId }) => cmntId);
+
+/** The community after its member has joined or left. The same step twice counts once. */
+export function withFollowing(community: CommunityItem, isFollowing: boolean): CommunityItem {
+  const role = isFollowing ? CommunityRoleType.FOLLOWER : CommunityRoleType.NONMEMBER;
+  if (community.role === role) return community;
+  const followerCount = Math.max(0, (community.followerCount ?? 0) + (isFollowing ? 1 : -1));
+  const myJoinRequest = CommunityJoinRequestType[isFollowing ? "MEMBER" : "NON_MEMBER"];
+  return { ...community, role, followerCount, myJoinRequest };
+}
+
+export const noteFollowing = ({ cmntId }: CommunityItem, isFollowing: boolean) =>
+  communityChanges.note(cmntId, (community) => withFollowing(community, isFollowing));
