@@ -1,4 +1,4 @@
-import { isPlainName, leadsOutsideFolder } from "@/chat/protocol/mediaNames";
+import { isPlainName, leadsOutsideFolder, storableName } from "@/chat/protocol/mediaNames";
 import { Constant } from "@/core/Constant";
 import { getAbsoluePathForFilePath } from "@/core/files/localFiles";
 import { files } from "@/platform/files";
@@ -7,7 +7,7 @@ import { files } from "@/platform/files";
 export function roomFilePath(roomId: string, fileName: string): string | undefined {
   const isInside =
     isPlainName(roomId) && !leadsOutsideFolder(fileName) && isPlainName(fileName.split("/").at(-1) ?? "");
-  return isInside ? `${Constant.ZR_CHAT_PATH}${roomId}/${fileName}` : undefined;
+  return isInside ? `${Constant.ZR_CHAT_PATH}${roomId}/${storableName(fileName)}` : undefined;
 }
 
 /** Whether an avatar is a file in the app's own folders rather than a name on the server. */

@@ -52,12 +52,12 @@ export function memberRow(
   };
 }
 
-/** Gives a stored room this name and picture and makes it ACTIVE. False when it is not stored. */
-export async function refreshRoom({ seqid, name, image }: ChatGroupBean): Promise<boolean> {
+/** Gives a stored room this name, picture and status. False when it is not stored. */
+export async function refreshRoom({ seqid, name, image, status }: ChatGroupBean): Promise<boolean> {
   const [exists] = await Promise.all([
     updateGroupName(seqid, name),
     updateGroupAvatar(seqid, image),
-    updateGroupStatus(seqid, ChatGroupStatus.ACTIVE),
+    updateGroupStatus(seqid, status),
   ]);
   return exists;
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { downloadUserAvatar } from "@/chat/database/contacts/contactAvatar";
+import { getContactByJID } from "@/chat/database/contacts/contactStore";
 import { inBackground } from "@/core/debugLog";
 import {
   checkIsFilePathExist,
@@ -10,7 +11,8 @@ import { files } from "@/platform/files";
 
 /**
  * What an image view shows for a picture's address or app path. Given the owner and the picture's name on
- * the server, a file that is not on the phone yet is fetched and shown when it has arrived.
+ * the server, a file that is not on the phone yet is fetched and shown when it has arrived. Without a name, the
+ * owner's contact gives it.
  */
 export function useStoredAvatar(path: string | null | undefined, email?: string, serverName?: string | null) {
   const [checkedPath, setCheckedPath] = useState<string>();
@@ -18,7 +20,7 @@ export function useStoredAvatar(path: string | null | undefined, email?: string,
     if (!path || email === undefined) return;
     inBackground("avatar", async () => {
       if (!(await checkIsFilePathExist(getAbsoluePathForFilePath(retrieveUserAvatarLocalFilePath(email)))))
-        await downloadUserAvatar(email, serverName);
+        await downloadUserAvatar(email, serverName ?? (await getContactByJID(email))?.originalAvatarFileName);
       setCheckedPath(path);
     });
   }, [path, email, serverName]);

@@ -30,11 +30,29 @@ export const videoFileName = (messageId: string) => `${messageId}.mp4`;
 export const documentFileName = (messageId: string, documentName: string) =>
   messageId + DOCUMENT_MARK + documentName;
 
-export const documentNameOf = (fileName: string) => fileName.split(DOCUMENT_MARK).at(-1) ?? fileName;
+/** The document's own name can hold the mark too. */
+export function documentNameOf(fileName: string): string {
+  const mark = fileName.indexOf(DOCUMENT_MARK);
+  return mark < 0 ? fileName : fileName.slice(mark + DOCUMENT_MARK.length);
+}
 
 /** Also for a document that is still on its way; "" for a name in neither form. */
 export const shownDocumentName = (fileName: string) =>
   fileName.includes(DOCUMENT_MARK) ? documentNameOf(fileName) : (splitAtBar(fileName)?.[1] ?? "");
+
+const LONGEST_NAME = 255;
+const bytesIn = (text: string) => new TextEncoder().encode(text).length;
+
+/** The name under which a file can be stored. No file system takes more bytes, and other scripts need three a letter. */
+export function storableName(fileName: string): string {
+  if (bytesIn(fileName) <= LONGEST_NAME) return fileName;
+  const extension = extensionOf(fileName).slice(0, 10);
+  const ending = extension && `.${extension}`;
+  // A letter has at least one byte.
+  const letters = [...fileName.slice(0, LONGEST_NAME)];
+  while (bytesIn(letters.join("") + ending) > LONGEST_NAME) letters.pop();
+  return letters.join("") + ending;
+}
 
 /** What follows the last dot; "" without one. */
 export const extensionOf = (name: string) => /\.([^.]*)$/.exec(name)?.[1] ?? "";

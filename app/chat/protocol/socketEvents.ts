@@ -20,6 +20,7 @@ export const SOCKET_EMIT = {
   ON_RECEIVE_USER_INFO: "ON_RECEIVE_USER_INFO",
   ON_UPDATE_TOPIC_INFO: "ON_UPDATE_TOPIC_INFO",
   UPDATE_DONE_DOWNLOAD_MEDIA: "UPDATE_DONE_DOWNLOAD_MEDIA",
+  ON_MESSAGE_REFUSED: "ON_MESSAGE_REFUSED",
   ON_RECEIVE_ALL_GROUP_TALK_LIST: "ON_RECEIVE_ALL_GROUP_TALK_LIST",
   ON_RECEIVE_SEARCH_OTHER_CMNT_RESPONSE: "ON_RECEIVE_SEARCH_OTHER_CMNT_RESPONSE",
   ON_UPDATE_MUTE_UNMUTE_STATUS: "ON_UPDATE_MUTE_UNMUTE_STATUS",
@@ -58,6 +59,8 @@ declare module "@/core/eventBus" {
     /** A room that the app did not know has been stored. */
     ON_UPDATE_TOPIC_INFO: { communityID?: number; topicID?: number; roomSeqId?: string };
     UPDATE_DONE_DOWNLOAD_MEDIA: ChatContentBean;
+    /** The server will not take an own message, or its member has had it sent again. */
+    ON_MESSAGE_REFUSED: { MessageID: string; isRefused: boolean };
     ON_RECEIVE_ALL_GROUP_TALK_LIST: SocketPacket;
     ON_RECEIVE_SEARCH_OTHER_CMNT_RESPONSE: SocketPacket;
     ON_UPDATE_MUTE_UNMUTE_STATUS: boolean;

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { checkImageIsFromAsset } from "@/chat/engine/roomFiles";
+import { useStoredAvatar } from "@/chat/engine/useStoredAvatar";
 import { showGroupTalkSheet } from "@/chat/lists/talks/groupTalkSheet";
 import { leadsOutsideFolder } from "@/chat/protocol/mediaNames";
 import { AppText } from "@/components/AppText";
@@ -15,7 +16,6 @@ import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { getInitials } from "@/core/text/getInitials";
 import { NavigationService } from "@/navigation/NavigationService";
-import { files } from "@/platform/files";
 import type { ChatRoom } from "./ChatRoom";
 import { ChatRoomStyles } from "./ChatRoomStyles";
 import { onTapAddContact } from "./roomInfo";
@@ -38,6 +38,8 @@ export function RoomTitle({ room, onShowAvatar }: { room: ChatRoom; onShowAvatar
   const color = useRoomState(room, "bubbleMode") ? colors.COLOR_WHITE : colors.COLOR_ZARNEL_DARK_GREY;
   const origin = breadcrumb ? `${translate("From")} ${breadcrumb}` : room.isChatbot && translate("Chatbot");
 
+  const uri = useStoredAvatar(picture, room.isPrivateChat ? room.topicSeqId : undefined);
+
   function onPress() {
     const { community: cmnt, topicId = "" } = room.params;
     if (room.isGroupTalk)
@@ -56,11 +58,7 @@ export function RoomTitle({ room, onShowAvatar }: { room: ChatRoom; onShowAvatar
       onPress={onPress}
       style={[ChatRoomStyles.row, styles.title]}
     >
-      <AvatarImage
-        size={normalizePixel(48)}
-        source={{ uri: picture && files.displayUri(picture) }}
-        title={getInitials(name || "ZR")}
-      />
+      <AvatarImage size={normalizePixel(48)} source={{ uri }} title={getInitials(name || "ZR")} />
       <View style={CommonStyles.defaultFlex}>
         <AppText font="bold" size={16} color={color} numberOfLines={1} adjustsFontSizeToFit>
           {name}

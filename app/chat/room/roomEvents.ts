@@ -7,7 +7,7 @@ import { writeLog } from "@/core/debugLog";
 import { eventBus } from "@/core/eventBus";
 import { appState } from "@/platform/appState";
 import type { ChatRoom } from "./ChatRoom";
-import { clearBubbleChatMessages, tempManualRemoveBubbleChatFromList } from "./history/bubbleChat";
+import { clearBubbleChatMessages } from "./history/bubbleChat";
 import { loadChatroomInfo } from "./roomInfo";
 import { reloadRoom, resetUnseenMsgCount } from "./roomLifecycle";
 
@@ -45,6 +45,7 @@ export function listenToRoomEvents(room: ChatRoom): () => void {
     void history.change(seqid, () => ({
       filename,
       loadingError: false,
+      missing: false,
       ...(messagetype === Kind.IMAGE && { image: filename }),
       ...(messagetype === Kind.VIDEO && { video: filename }),
     }));
@@ -69,6 +70,9 @@ export function listenToRoomEvents(room: ChatRoom): () => void {
     eventBus.on(SOCKET_EMIT.ON_RECEIVE_MESSAGE, ({ MessageID }) => {
       void history.change(MessageID, ({ recall }) => ({ sent: !recall, received: false, pending: false }));
     }),
+    eventBus.on(SOCKET_EMIT.ON_MESSAGE_REFUSED, ({ MessageID, isRefused }) => {
+      void history.change(MessageID, () => ({ refused: isRefused, pending: !isRefused }));
+    }),
     eventBus.on(SOCKET_EMIT.ON_RECEIVE_RECALL_MESSAGE_RESPONSE, ({ MessageID }) => {
       void history.change(MessageID, () => ({ recall: true, sent: false, received: false, pending: false }));
     }),
@@ -91,7 +95,8 @@ export function listenToRoomEvents(room: ChatRoom): () => void {
     eventBus.on(SOCKET_EMIT.ON_RECEIVE_TRANSPARENT_WEBVIEW_CHAT, openOverlay),
     eventBus.on(SOCKET_EMIT.ON_CLOSE_TRANSPARENT_WEBVIEW_CHAT, closeOverlay),
     appState.onChange((state) => {
-      if (state === "active") tempManualRemoveBubbleChatFromList(room);
+      // What was there has gone with the member's leaving. What has come since is yet to be read.
+      if (state === "active") room.update({ bubbleMode: false });
       else if (lastState === "active") void clearBubbleChatMessages(room);
       lastState = state;
     }),

@@ -52,9 +52,10 @@ export function loadChatroomInfo(room: ChatRoom): void {
       roomAvatar: chatroomInfo.image ?? "",
       roomBreadcrumb: chatroomInfo.breadcrumb ?? "",
     });
-    // Either banner stays for the screen's life.
-    if (chatroomInfo.status === ChatGroupStatus.INACTIVE) room.update({ isRoomActive: false });
-    else if (isMuted) room.update({ isMuted });
+    const isRoomActive = chatroomInfo.status !== ChatGroupStatus.INACTIVE;
+    room.update({ isRoomActive });
+    // Its banner stays for the screen's life.
+    if (isRoomActive && isMuted) room.update({ isMuted });
   });
 }
 

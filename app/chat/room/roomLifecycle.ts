@@ -6,7 +6,7 @@ import { inBackground } from "@/core/debugLog";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ChatRoom, RoomParams } from "./ChatRoom";
-import { clearBubbleChatMessages } from "./history/bubbleChat";
+import { clearBubbleChatMessages, clearSentBubbleMessages } from "./history/bubbleChat";
 import { loadChatroomInfo } from "./roomInfo";
 import { wakeChatbot } from "./sending/chatbot";
 import { prepareMarketplaceCard } from "./sending/marketplaceCard";
@@ -23,6 +23,7 @@ export function reloadRoom(room: ChatRoom): void {
 
 /** Runs whenever the screen comes to the front. */
 export function setupPage(room: ChatRoom): void {
+  inBackground("sent bubble messages", () => clearSentBubbleMessages(room));
   AppSession.getInstance().setReloadChatroomInfo(false);
   askLandingToCatchUp(room.params);
   reloadRoom(room);

@@ -147,6 +147,9 @@ it.each([
   ["See www.a.example, or not.", "https://www.a.example"],
   ["Done.https://a.example/x?y=1.", "https://a.example/x?y=1"],
   ["Try com.partner.app://open!", "com.partner.app://open"],
+  ["See (https://a.example/Mercury_(planet)).", "https://a.example/Mercury_(planet)"],
+  ["<https://a.example/x>", "https://a.example/x"],
+  ["请看https://a.example/x，很好", "https://a.example/x"],
 ])("finds the link in %j", async (text, link) => {
   const pieces = splitAtLinks(text);
   expect(pieces.map((piece) => piece.text).join("")).toBe(text);

@@ -16,7 +16,8 @@ export function openLocalDatabase(): void {
 async function resumeSocketIfLoggedIn(): Promise<void> {
   const loggedIn = await isLoggedIn();
   await removeAsyncStorageData(Constant.SOCKET.SOCKET_FORCED_STOP);
-  if (loggedIn) await handlers.setupZarnelSocketFromPreLogin?.();
+  // A quick look can be over by now, and nothing would close the connection again.
+  if (loggedIn && appState.current() === "active") await handlers.setupZarnelSocketFromPreLogin?.();
 }
 
 /** Brings the app up to date at each return to the foreground. Returns the function that stops this. */

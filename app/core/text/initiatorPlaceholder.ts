@@ -7,16 +7,16 @@ function getTextBetweenCharacter(text: string, startMarker: string, endMarker: s
   return start < 0 || end < 0 ? "" : text.slice(start + startMarker.length, end);
 }
 
-/** "%Initiator%", "%Initiator-<contact id>%" or a lone "%". */
-function findPlaceholder(text: string): string | undefined {
-  return (text.includes("%Initiator") ? /%[^%]*%/ : /%/).exec(text)?.[0];
-}
+/** "%Initiator%" or "%Initiator-<contact id>%", else a "%" that stands as a word: "20% off" has none. */
+const findPlaceholder = (text: string) =>
+  /%Initiator[^%]*%/.exec(text) ?? /(?<!\S)%(?![^\s.,:;!?'’])/.exec(text) ?? undefined;
 
 /** Puts the name in place of the placeholder with which system texts say who did something. */
 export function fillInitiator(text: string, name: string): string {
   const placeholder = findPlaceholder(text);
-  // A function, so that a "$" in the name is no replacement pattern.
-  return placeholder ? text.replace(placeholder, () => name) : text;
+  if (!placeholder) return text;
+  const { 0: found, index } = placeholder;
+  return text.slice(0, index) + name + text.slice(index + found.length);
 }
 
 /** `fillInitiator` with the contact's display name, unless the given name is to be used. */
@@ -26,7 +26,7 @@ export async function replaceInitiatorMessage(
   contactId?: string,
   useGivenName = false,
 ): Promise<string> {
-  const id = getTextBetweenCharacter(findPlaceholder(text) ?? "", "%Initiator-", "%") || contactId;
+  const id = getTextBetweenCharacter(findPlaceholder(text)?.[0] ?? "", "%Initiator-", "%") || contactId;
   const displayName = useGivenName || !id ? name : await handlers.getContactDisplayNameFromList?.(id, name);
   return fillInitiator(text, displayName || name);
 }

@@ -4,12 +4,12 @@ import { AppText } from "@/components/AppText";
 import { CommonStyles } from "@/components/CommonStyles";
 import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { translate } from "@/core/i18n/translate";
-import { withWebScheme } from "@/core/links/linkKinds";
-import { openURLLink, openURLSchemeWithCallback } from "@/core/links/openLink";
+import { openURLLink } from "@/core/links/openLink";
+import { splitAtLinks } from "@/core/links/textLinks";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import type { EventBean } from "@/events/EventBean";
-import { splitAtAddresses, statusText } from "./eventTexts";
+import { statusText } from "./eventTexts";
 
 interface EventFactsProps {
   event: EventBean;
@@ -49,17 +49,8 @@ export function EventFacts({ event, dateLine, showStatus, lines, children }: Eve
       {venue !== "" && (
         <AppText size={13} numberOfLines={lines}>
           {translate("Venue: ")}
-          {splitAtAddresses(venue).map((piece, index) =>
-            index % 2 === 0 ? (
-              piece
-            ) : (
-              <Address
-                // biome-ignore lint/suspicious/noArrayIndexKey: a piece of text has only its place
-                key={index}
-                text={piece}
-                onPress={() => openURLSchemeWithCallback(withWebScheme(piece))}
-              />
-            ),
+          {splitAtLinks(venue).map(({ at, text, open }) =>
+            open ? <Address key={at} text={text} onPress={open} /> : text,
           )}
         </AppText>
       )}

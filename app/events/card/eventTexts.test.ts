@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished, vi } from "vitest";
 import { mapEventBean } from "@/events/EventBean";
-import { attendeesText, cardDateLine, splitAtAddresses } from "./eventTexts";
+import { attendeesText, cardDateLine } from "./eventTexts";
 
 it.each([
   ["2031-03-01T19:00:00.000Z", "2031-03-01T20:30:00", "From: 2031-03-02 03:00\nTo: 2031-03-02 04:30"],
@@ -14,12 +14,4 @@ it.each([
 
 it("counts the attendees", () => {
   expect([0, 1, 2].map(attendeesText)).toEqual(["No one RSVP yet", "View 1 attendee", "View 2 attendees"]);
-});
-
-it("finds a venue's web address without the punctuation after it", () => {
-  expect(splitAtAddresses("St.Mary (https://example.com/a?b=1).")).toEqual([
-    "St.Mary (",
-    "https://example.com/a?b=1",
-    ").",
-  ]);
 });

@@ -27,6 +27,3 @@ export function attendeesText(count: number) {
   if (count === 0) return translate("No one RSVP yet");
   return `View ${count}${translate(count === 1 ? " attendee" : " attendees")}`;
 }
-
-/** Plain text and web addresses in turn: the odd pieces are the addresses. */
-export const splitAtAddresses = (text: string) => text.split(/((?:https?:\/\/|www\.)\S*[^\s.,;:!?)])/i);

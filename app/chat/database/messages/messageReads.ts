@@ -15,7 +15,7 @@ import type { ChatContentBean, NoChatContent, UnsentMessage } from "./ChatConten
 // A read that fails is logged and gives what it would give for no match.
 
 const { ACTIVE } = ChatContentStatus;
-const { DEFAULT, DELETE, FAILED, RECALL } = ChatMessageStatus;
+const { DEFAULT, DELETE, RECALL } = ChatMessageStatus;
 const Kind = ChatMessageTypeValue;
 const NOTICE_KINDS = [
   Kind.CREATE,
@@ -142,12 +142,12 @@ export const getAllBubbleChatMessageWithRoomId = (roomId: string) =>
     [roomId, ACTIVE, DELETE, Kind.CLEAR, "Y"],
   );
 
-/** The unconfirmed messages of rooms that still exist, oldest first. */
+/** The unconfirmed messages of rooms that still exist, oldest first. One that was refused waits for its member. */
 export const searchUnsuccessfulMessageStatus = () =>
   readMessages<UnsentMessage>(
     `SELECT m.*, room.${Room.keyImage}, room.${Room.keyName}, room.${Room.keyType}, room.${Room.keyUnseenMsgCount}
      FROM ${Message.keyTableName} m INDEXED BY ${Message.INDEX_BY_STATE}
      JOIN ${Room.keyTableName} room ON room.${Room.keySeqId} = m.${Message.keyChatGroupSeqId}
-     WHERE m.${Message.keyMessageStatus} IN (?, ?) ORDER BY m.${Message.keyCreatedDate}, m.rowid`,
-    [FAILED, DEFAULT],
+     WHERE m.${Message.keyMessageStatus} = ? ORDER BY m.${Message.keyCreatedDate}, m.rowid`,
+    [DEFAULT],
   );

@@ -126,6 +126,10 @@ test("each read leaves out what is not its business", async () => {
   ]);
   expect(await read.getAllBubbleChatMessageWithRoomId("room")).toMatchObject([{ seqid: "bubble" }]);
   await update.deleteBubbleChatContentForRoomId("room");
+  // It has yet to be sent.
+  expect(await idsIn("room")).toContain("bubble");
+  await update.updateChatMessageStatus("bubble", Status.DELIVERED);
+  await update.deleteBubbleChatContentForRoomId("room");
   expect(await idsIn("room")).toEqual(["shown", "recalled", "notice"]);
   await update.clearAllChatMessageOfChat("room");
   expect(await read.getLastMsgSequenceIdForRoomId("room")).toBeUndefined();

@@ -8,7 +8,7 @@ import type { SqlValue } from "@/platform/sqlite/types";
 
 // Unless said otherwise, each of these completes with whether it touched a row.
 
-const { DELETE, DELIVERED, READ, RECALL, UNREAD } = ChatMessageStatus;
+const { DEFAULT, DELETE, DELIVERED, READ, RECALL, UNREAD } = ChatMessageStatus;
 const SET_STATUS = `UPDATE ${Message.keyTableName} SET ${Message.keyMessageStatus} = ?`;
 
 const setColumn = (column: string, messageId: string, value: SqlValue) =>
@@ -51,12 +51,19 @@ export const updateChatMessage = (messageId: string, text: string) =>
 export const deleteChatContentWithMessageId = (messageId: string) =>
   setColumn(Message.keyMessageStatus, messageId, DELETE);
 
+/** Those that are still to be sent stay. */
 export const deleteBubbleChatContentForRoomId = (roomId: string) =>
-  changesRows(`${SET_STATUS} WHERE ${Message.keyChatGroupSeqId} = ? AND ${Message.keyBubbleChat} = ?`, [
-    DELETE,
-    roomId,
-    "Y",
-  ]);
+  changesRows(
+    `${SET_STATUS} WHERE ${Message.keyChatGroupSeqId} = ? AND ${Message.keyBubbleChat} = ? AND ${Message.keyMessageStatus} != ?`,
+    [DELETE, roomId, "Y", DEFAULT],
+  );
+
+/** The member's own that have gone out. */
+export const deleteSentBubbleMessages = (roomId: string, senderId: string) =>
+  changesRows(
+    `${SET_STATUS} WHERE ${Message.keyChatGroupSeqId} = ? AND ${Message.keyBubbleChat} = ? AND ${Message.keySenderId} = ? AND ${Message.keyMessageStatus} != ?`,
+    [DELETE, roomId, "Y", senderId, DEFAULT],
+  );
 
 export const clearAllChatMessageOfChat = (roomId: string) =>
   changesRows(`DELETE FROM ${Message.keyTableName} WHERE ${Message.keyChatGroupSeqId} = ?`, [roomId]);

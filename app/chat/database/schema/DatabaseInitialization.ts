@@ -6,7 +6,7 @@ import {
   VlomtChatContentKey as Message,
   DrovaChatGroupKey as Room,
 } from "./columnNames";
-import { allTables, contactTable, messageTable, speedIndexes, type Table } from "./tables";
+import { allTables, contactTable, messageTable, missingFileTable, speedIndexes, type Table } from "./tables";
 
 const INDEXES_OF_VERSION_7: string[] = [
   Book.INDEX_NAME_2,
@@ -22,7 +22,7 @@ const INDEXES_OF_VERSION_7: string[] = [
 export class DatabaseInitialization {
   /** Records the version reached, and fails when a step does, so that the next open tries it again. */
   async updateDatabaseTables(connection: Connection): Promise<void> {
-    await connection.transaction((transaction) => this.createTables(transaction));
+    await connection.transaction((transaction) => this.createTables(transaction, allTables));
     const steps = [
       this.upgradeDB,
       this.upgradeDB2,
@@ -45,13 +45,14 @@ export class DatabaseInitialization {
       await (version === found ? recorded.catch((error) => logFailure("Version row", error)) : recorded);
     }
     await connection.transaction(async (transaction) => {
+      await this.createTables(transaction, [missingFileTable]);
       for (const { name, table, on } of speedIndexes)
         await createIndex(transaction, name, table, on.join(", "));
     });
   }
 
-  async createTables(transaction: Statements): Promise<void> {
-    for (const table of allTables) {
+  async createTables(transaction: Statements, tables: readonly Table[]): Promise<void> {
+    for (const table of tables) {
       const parts = Object.entries(table.columns).map(([column, declaration]) => `${column} ${declaration}`);
       if (table.primaryKey) parts.push(`PRIMARY KEY (${table.primaryKey.join(", ")})`);
       await transaction.run(`CREATE TABLE IF NOT EXISTS ${table.name} (${parts.join(", ")})`);

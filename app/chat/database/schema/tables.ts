@@ -165,6 +165,13 @@ export const allTables: Table[] = [
   versionTable,
 ];
 
+/** Like the indexes below, it belongs to no schema version. Files of other clients gain it when they are opened. */
+export const missingFileTable = {
+  name: "MissingFile",
+  columns: { seqid: "CHAR(200) PRIMARY KEY NOT NULL", fileName: "TEXT NOT NULL" },
+  indexes: {},
+} satisfies Table;
+
 /** Phone numbers are matched by this many characters at their end. */
 export const NUMBER_SUFFIX_LENGTH = 10;
 export const numberSuffix = `substr(${Book.keyMsisdn}, -${NUMBER_SUFFIX_LENGTH})`;

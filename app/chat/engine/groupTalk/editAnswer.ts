@@ -2,13 +2,15 @@ import { checkIfMessageExisted } from "@/chat/database/messages/messageReads";
 import type { ChatGroupContactBean } from "@/chat/database/rooms/ChatGroupBean";
 import { getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
 import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
+import { ChatGroupStatus } from "@/chat/database/schema/enums";
 import { announceInOrder } from "@/chat/engine/inbound/announcements";
 import { memberRow, storeGroupTalkRoomWithMembers } from "@/chat/engine/rooms";
-import { assertSignedIn } from "@/chat/engine/signIn";
+import { assertSignedIn, later } from "@/chat/engine/signIn";
 import { type GroupTalkParticipant, topicNameOf } from "@/chat/protocol/packet";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { eventBus } from "@/core/eventBus";
+import { getMyEmailAddress } from "@/core/user/currentUser";
 import { applyCreation } from "./createAnswer";
 import { addedNotice, identified, removedNotice, renamedNotice, storeNotices } from "./notices";
 import { changeOf, keepContacts, newcomersAmong, participantsOf } from "./talkRecords";
@@ -46,14 +48,22 @@ export const updateChatGroupWithResponse = appliedOnce(async (answer, signIn) =>
     ...added.map((participant) => memberRow(roomId, participant)),
   ];
 
+  // As after an exit, the member can then delete the talk, and no longer write into it.
+  const isMember = newMembers.some(({ seqid }) => seqid === getMyEmailAddress());
+  const status = isMember ? ChatGroupStatus.ACTIVE : ChatGroupStatus.INACTIVE;
+
   await Promise.all([
-    storeGroupTalkRoomWithMembers({ ...room, name, image: Avatar }, newMembers),
+    storeGroupTalkRoomWithMembers({ ...room, name, image: Avatar, status }, newMembers),
     storeNotices(notices),
     keepContacts(added),
   ]);
   announceInOrder(roomId, ANNOUNCE_DELAY_MS, () =>
     eventBus.emit(SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK_USER, notices),
   );
+  if (status !== room.status)
+    later(ANNOUNCE_DELAY_MS, () =>
+      eventBus.emit(SOCKET_EMIT.ON_UPDATE_TOPIC_INFO, { topicID: change.topicId }),
+    );
 });
 
 function getRemovedUserList(members: ChatGroupContactBean[], participants: GroupTalkParticipant[]) {

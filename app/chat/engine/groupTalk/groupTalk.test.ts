@@ -72,6 +72,21 @@ test("creating, editing and leaving write each notice once and in order, also wh
   expect(phone.notifications.map(({ message }) => message)).toContain("Ben Tan added you to Picnic");
 });
 
+test("who is taken out of a talk has left it, and is back when added again", async () => {
+  const peer = await chat.connectAs(ben);
+  const TopicID = TALK.neighbours;
+  const room = formGroupTalkTopicID(TopicID);
+  await callToRetrieveTopicInfo(2, TopicID);
+  const edit = (...Participant: string[]) =>
+    peer.send({ ProtocolType: 5, TopicID, Topic: "Good neighbours", Participant });
+  const status = async () => (await getChatGroupBySeqId(room))?.status;
+  edit(chloe);
+  await eventually(async () => expect(await status()).toBe(0));
+  expect(await membersOf(room)).not.toContain(amira);
+  edit(chloe, amira);
+  await eventually(async () => expect(await status()).toBe(1));
+});
+
 test("overlapping lists and topic information store each talk once", async () => {
   const [done, lists] = [
     recordEvents("ON_DONE_RETRIEVE_ALL_GROUPTALK_ROOM"),

@@ -77,13 +77,17 @@ export const removedNotice = (change: TalkChange, email: string, displayName: st
 export const renamedNotice = (change: TalkChange, name: string) =>
   notice(change, ChatMessageTypeValue.UPDATE_SUBJECT, { message: name, createdby: "" });
 
-/** Who a talk started with. Its founder is told nothing, and nobody is told that the founder was added. */
-export function foundingNotices(change: TalkChange, participants: GroupTalkParticipant[]): ChatContentBean[] {
+/** Who was added. An initiator is told nothing, and nobody is told that the initiator was added. */
+export function addedNotices(change: TalkChange, participants: GroupTalkParticipant[]): ChatContentBean[] {
   if (change.initiator === getMyEmailAddress()) return [];
   return participants
     .filter(({ Email }) => Email !== change.initiator)
-    .map((participant) => ({ ...addedNotice(change, participant), ...BEFORE_ALL_MESSAGES }));
+    .map((participant) => addedNotice(change, participant));
 }
+
+/** Who a talk started with. */
+export const foundingNotices = (change: TalkChange, participants: GroupTalkParticipant[]) =>
+  addedNotices(change, participants).map((row) => ({ ...row, ...BEFORE_ALL_MESSAGES }));
 
 /** Gives the first notice the answer's id, by which a replay is recognised, and numbers them from any `firstNumber`. */
 export function identified(

@@ -12,7 +12,7 @@ import { logFailure } from "@/core/debugLog";
 import { eventBus } from "@/core/eventBus";
 import { getUnique } from "@/core/lists";
 import { storeAsyncStorageData } from "@/core/storage";
-import { createdNotice, foundingNotices } from "./notices";
+import { addedNotices, createdNotice, foundingNotices } from "./notices";
 import { newcomersAmong } from "./talkRecords";
 import { appliedOnce } from "./topicTurns";
 
@@ -90,6 +90,9 @@ async function mapTopicIntoGroupTalkData(topic: GroupTalkTopic, communityId?: nu
   };
   return {
     members: newcomers.map((participant) => memberRow(roomId, participant, topic.CreatedDate)),
-    notices: [...(isStored ? [] : [createdNotice(creation)]), ...foundingNotices(creation, newcomers)],
+    notices: isStored
+      ? // They have joined since, so they stand after the messages so far.
+        addedNotices({ ...creation, date: undefined }, newcomers)
+      : [createdNotice(creation), ...foundingNotices(creation, newcomers)],
   };
 }

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { addContactIntoDB, newContactOf } from "@/chat/database/contacts/contactStore";
 import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
+import { messagesMissingFiles } from "@/chat/database/messages/missingFiles";
 import { getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
 import { addChatGroupData, getChatGroupBySeqId, leaveChatGroup } from "@/chat/database/rooms/roomStore";
 import { ChatGroupTypeValue, ChatMessageStatus } from "@/chat/database/schema/enums";
@@ -8,6 +9,7 @@ import { processReceivedChatMessageResponse } from "@/chat/engine/groupTalk/grou
 import { processSocketMessage } from "@/chat/engine/notifications/pushMessages";
 import { sendChatbotTextMessage } from "@/chat/engine/outbound/senders";
 import { resetChatEngine } from "@/chat/engine/signIn";
+import { shownDocumentName } from "@/chat/protocol/mediaNames";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { AESEncrypt } from "@/core/crypto/aes";
@@ -19,6 +21,7 @@ import { DEMO } from "../../../../devserver/members/demoMembers";
 import { aMessage, aRoom, idsIn, messagesIn } from "../../../../test/chatRecords";
 import { recordEvents } from "../../../../test/recordEvents";
 import { breakInsertsInto, enciphered, eventually, setUpChat } from "../../../../test/setUpChat";
+import { fetchFileOf } from "./media";
 
 const chat = setUpChat();
 const TALK = "CGT1.topicChat";
@@ -215,14 +218,14 @@ describe("media", () => {
   test.each([
     { kind: "talk", MessageType: 2, FileName: `${PREVIEW}|${FULL}`, stored: FULL, isAnnounced: true },
     { kind: "talk", MessageType: 2, FileName: `${FULL}|${FULL}`, stored: FULL, isAnnounced: true },
-    { kind: "talk", MessageType: 3, FileName: `0:07|${FULL}`, stored: "0:07;N]ab.aac", isAnnounced: false },
+    { kind: "talk", MessageType: 3, FileName: `0:07|${FULL}`, stored: "0:07;N]ab.aac", isAnnounced: true },
     { kind: "talk", MessageType: 14, FileName: FULL, stored: "a-b.mp4", isAnnounced: true },
     {
       kind: "talk",
       MessageType: 5,
       FileName: `${FULL}|plan.pdf`,
       stored: "a-b##plan.pdf",
-      isAnnounced: false,
+      isAnnounced: true,
     },
     {
       kind: "private",
@@ -257,6 +260,32 @@ describe("media", () => {
     await delay(100);
     expect(await filesIn(DEMO.ben)).toEqual([]);
     expect(await getChatContentByMessageId("a")).toMatchObject({ fileName: "missing.pdf|plan.pdf" });
+  });
+
+  test("a file that broke off comes with the next connection, or when its reader asks", async () => {
+    const voice = (id: string) => packet("private", id, { MessageType: 3, FileName: `0:07|${FULL}` });
+    for (const id of ["a", "b"]) {
+      await chat.server.control.dropNext("download");
+      chat.receive(voice(id));
+    }
+    await acknowledged(2);
+    await eventually(async () => expect(await messagesMissingFiles()).toHaveLength(2));
+    await delay(100);
+    expect(await filesIn(DEMO.ben)).toEqual([]);
+
+    await fetchFileOf("a");
+    expect(await filesIn(DEMO.ben)).toEqual(["a.aac"]);
+    chat.server.chat.cut();
+    await eventually(async () => expect(await filesIn(DEMO.ben)).toEqual(["a.aac", "b.aac"]));
+    await eventually(async () => expect(await messagesMissingFiles()).toEqual([]));
+  });
+
+  test("a document's name may be as long as its sender's script makes it", async () => {
+    const name = `${"แ".repeat(80)} ##2.pdf`;
+    chat.receive(packet("private", "a", { MessageType: 5, FileName: `${FULL}|${name}` }));
+    await eventually(async () => expect(await filesIn(DEMO.ben)).toHaveLength(1));
+    const { fileName } = await getChatContentByMessageId("a");
+    expect(shownDocumentName(fileName ?? "")).toBe(name);
   });
 
   test("a burst of files is fetched a few at a time, so that none is given up while it waits", async () => {

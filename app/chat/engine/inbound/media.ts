@@ -1,6 +1,13 @@
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
+import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
 import { updateChatMessageImageFileName } from "@/chat/database/messages/messageUpdates";
+import {
+  forgetMissingFile,
+  messagesMissingFiles,
+  missingFileOf,
+} from "@/chat/database/messages/missingFiles";
 import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { type FileKind, isFileKind } from "@/chat/engine/messageKinds";
 import { roomFilePath } from "@/chat/engine/roomFiles";
 import { assertSignedIn, currentSignIn, perSignIn, type SignIn } from "@/chat/engine/signIn";
 import {
@@ -11,9 +18,8 @@ import {
   videoFileName,
   voiceFileName,
 } from "@/chat/protocol/mediaNames";
-import { checkIsGroupTalkRoomID } from "@/chat/protocol/roomIds";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
-import { writeLog } from "@/core/debugLog";
+import { inBackground, writeLog } from "@/core/debugLog";
 import { eventBus } from "@/core/eventBus";
 import { callZRDownloadImage } from "@/core/files/download";
 import { checkIsFilePathExist, deleteFileFromPath, getAbsoluePathForFilePath } from "@/core/files/localFiles";
@@ -36,44 +42,40 @@ interface MediaPlan {
   after?: string;
   /** A small picture to show meanwhile. */
   preview?: string;
-  /** Whether the room has to redraw the message afterwards. */
-  announced?: boolean;
 }
 
 export interface Media {
   /** What to store with the row. */
   fileName?: string;
+  /** The packet's `FileName`, when the file has still to be fetched. */
+  missing?: string;
   /** Fetches a missing file. Call it once the row is stored, since it updates the row. */
   download?(row: ChatContentBean): Promise<void>;
 }
 
-function planFor(
-  { seqid, messagetype, chatgroupseqid }: ChatContentBean,
-  fileName: string,
-): MediaPlan | undefined {
-  const [first, second] = splitAtBar(fileName) ?? [];
-  if (messagetype === Kind.VIDEO) return { source: fileName, local: videoFileName(seqid), announced: true };
-  if (messagetype === Kind.MARKETPLACE_ITEM || (messagetype === Kind.IMAGE && second === undefined)) {
-    return { source: fileName, local: fileName };
-  }
-  if (first === undefined || second === undefined) return undefined;
-  switch (messagetype) {
-    case Kind.IMAGE:
-      return { source: second, local: second, preview: first, announced: true };
-    case Kind.DOCUMENT:
-      return {
-        source: first,
-        local: documentFileName(seqid, second),
-        announced: !checkIsGroupTalkRoomID(chatgroupseqid),
-      };
-    case Kind.VOICE: {
-      const local = `${removeSpecialCharacterFromString(seqid, "-")}.aac`;
-      const name = voiceFileName(first, local);
-      return { source: second, local, before: name, after: name };
-    }
-    default:
-      return undefined;
-  }
+type Names = [first: string, second: string] | undefined;
+
+const PLANS: Record<
+  FileKind,
+  (row: ChatContentBean, fileName: string, names: Names) => MediaPlan | undefined
+> = {
+  [Kind.VIDEO]: ({ seqid }, fileName) => ({ source: fileName, local: videoFileName(seqid) }),
+  [Kind.IMAGE]: (_, fileName, names) =>
+    names ? { source: names[1], local: names[1], preview: names[0] } : { source: fileName, local: fileName },
+  [Kind.DOCUMENT]: ({ seqid }, _, names) =>
+    names && { source: names[0], local: documentFileName(seqid, names[1]) },
+  [Kind.VOICE]({ seqid }, _, names) {
+    if (!names) return undefined;
+    const local = `${removeSpecialCharacterFromString(seqid, "-")}.aac`;
+    const name = voiceFileName(names[0], local);
+    return { source: names[1], local, before: name, after: name };
+  },
+};
+
+function planFor(row: ChatContentBean, fileName: string): MediaPlan | undefined {
+  const { messagetype: kind } = row;
+  if (kind === Kind.MARKETPLACE_ITEM) return { source: fileName, local: fileName };
+  return isFileKind(kind) ? PLANS[kind](row, fileName, splitAtBar(fileName)) : undefined;
 }
 
 /** The media step of a received message. Names that would lead outside the room's folder give no media at all. */
@@ -86,7 +88,11 @@ export async function prepareMedia(row: ChatContentBean, fileName = ""): Promise
   if (!path) return {};
 
   if (!(await isPresent(path)))
-    return { fileName: plan.before ?? fileName, download: (stored) => download(stored, plan, path) };
+    return {
+      fileName: plan.before ?? fileName,
+      missing: fileName,
+      download: (stored) => downloadOnce(stored, plan, path),
+    };
   if (plan.preview) logPicture("already exist");
   return { fileName: plan.after ?? plan.local };
 }
@@ -95,22 +101,61 @@ const isPresent = (path: string) => checkIsFilePathExist(getAbsoluePathForFilePa
 
 const logPicture = (step: string) => writeLog(`GROUPTALKUTIL - type 10 image - ${step}`);
 
+const running = perSignIn(() => new Map<string, Promise<void>>());
+
+/** A message that comes by push and socket, or is asked for meanwhile, is fetched once. */
+function downloadOnce(row: ChatContentBean, plan: MediaPlan, path: string): Promise<void> {
+  const downloads = running();
+  const earlier = downloads.get(row.seqid);
+  if (earlier) return earlier;
+  const started = download(row, plan, path).finally(() => downloads.delete(row.seqid));
+  downloads.set(row.seqid, started);
+  return started;
+}
+
+/** Fetches the file of a stored message, of which the server's name is `missing`. */
+async function fetchFile(row: ChatContentBean, missing: string): Promise<void> {
+  const media = await prepareMedia(row, missing);
+  if (media.download) return media.download(row);
+  // It came after all, before that could be noted.
+  await settle(row, media.fileName ?? missing);
+}
+
+/** Fetches what earlier connections have not brought. */
+export async function fetchMissingFiles(): Promise<void> {
+  const signIn = currentSignIn();
+  for (const row of await messagesMissingFiles()) {
+    if (signIn.ended) return;
+    inBackground("missing chat file", () => fetchFile(row, row.missing));
+  }
+}
+
+/** Fetches one message's file for its reader. Rejects when it cannot be had. */
+export async function fetchFileOf(messageId: string): Promise<void> {
+  const row = await getChatContentByMessageId(messageId);
+  const missing = (await missingFileOf(messageId)) ?? row.fileName;
+  if (row.seqid !== undefined && missing) await fetchFile(row, missing);
+}
+
+async function settle(row: ChatContentBean, fileName: string): Promise<void> {
+  await updateChatMessageImageFileName(row.seqid, fileName);
+  if (!isFileKind(row.messagetype)) return;
+  await forgetMissingFile(row.seqid);
+  announceInOrder(row.chatgroupseqid, 0, () =>
+    eventBus.emit(SOCKET_EMIT.UPDATE_DONE_DOWNLOAD_MEDIA, { ...row, fileName }),
+  );
+}
+
 async function download(row: ChatContentBean, plan: MediaPlan, path: string): Promise<void> {
   const signIn = currentSignIn();
   const preview = await downloadPreview(row.chatgroupseqid, plan, signIn);
   await fetchInTurn(plan.source, path, signIn);
   assertSignedIn(signIn);
 
-  const fileName = plan.after ?? plan.local;
-  await updateChatMessageImageFileName(row.seqid, fileName);
-  if (preview) {
-    await deleteFileFromPath(getAbsoluePathForFilePath(preview));
-    logPicture("Done update clear image filename");
-  }
-  if (!plan.announced) return;
-  announceInOrder(row.chatgroupseqid, 0, () =>
-    eventBus.emit(SOCKET_EMIT.UPDATE_DONE_DOWNLOAD_MEDIA, { ...row, fileName }),
-  );
+  await settle(row, plan.after ?? plan.local);
+  if (!preview) return;
+  await deleteFileFromPath(getAbsoluePathForFilePath(preview));
+  logPicture("Done update clear image filename");
 }
 
 /** Gives the path only of a file that it fetched: a peer must not get another message's picture deleted. */

@@ -1,5 +1,7 @@
+import { announceBadgeChange } from "@/chat/database/events";
 import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
 import { updateChatMessageStatus } from "@/chat/database/messages/messageUpdates";
+import { advanceUpdateUnseenMsgCount } from "@/chat/database/rooms/roomStore";
 import { ChatMessageStatus } from "@/chat/database/schema/enums";
 import { perSignIn } from "@/chat/engine/signIn";
 import type { SocketPacket } from "@/chat/protocol/packet";
@@ -27,6 +29,8 @@ export async function handleRecallMessageResponse(answer: SocketPacket): Promise
     return false;
   }
   const { chatgroupseqid: roomId = "" } = await getChatContentByMessageId(MessageID);
+  // It may have been unread.
+  if (roomId && (await advanceUpdateUnseenMsgCount(roomId, 0).catch(() => false))) announceBadgeChange();
   announceInOrder(roomId, ANNOUNCE_DELAY_MS, () =>
     eventBus.emit(SOCKET_EMIT.ON_RECEIVE_RECALL_MESSAGE_RESPONSE, answer),
   );

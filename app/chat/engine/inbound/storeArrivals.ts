@@ -1,7 +1,9 @@
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { insertChatContent, storedIdsAmong } from "@/chat/database/messages/messageInserts";
 import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
+import { noteMissingFiles } from "@/chat/database/messages/missingFiles";
 import { ChatMessageStatus, ChatMessageTypeValue } from "@/chat/database/schema/enums";
+import { isFileKind } from "@/chat/engine/messageKinds";
 import { assertSignedIn, type SignIn } from "@/chat/engine/signIn";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
@@ -48,6 +50,12 @@ export async function storeArrivals(
   const fresh = arrivals.filter(({ row }) => !stored.has(row.seqid));
   for (const arrival of fresh) arrival.row.fileName = media.get(arrival)?.fileName;
   for (const { row } of await storeNew(fresh, signIn)) stored.add(row.seqid);
+
+  const missing = [...media].flatMap(([{ row }, { missing: fileName }]) =>
+    fileName && isFileKind(row.messagetype) && stored.has(row.seqid) ? [{ seqid: row.seqid, fileName }] : [],
+  );
+  // Before the server is told that the messages have come.
+  await noteMissingFiles(missing).catch((error) => logFailure("missing chat files", error));
 
   // Also for a copy of a stored message, whose first download may have failed.
   for (const [{ row }, { download }] of media) {

@@ -19,6 +19,14 @@ const notification = { title: "Block", body: "Block's body" };
 test.each([
   [{ notification }, { title: "Block", message: "Block's body", data: {} }],
   [
+    { notification, data: {} },
+    { title: "Block", message: "Block's body", data: {} },
+  ],
+  [
+    { notification, data: { title: "T", body: "20% off today", displayName: "Ben" } },
+    { title: "T", message: "20% off today", data: expect.anything() },
+  ],
+  [
     { notification, data: { category: "POST" } },
     { title: "", message: "Block's body", data: {} },
   ],

@@ -34,7 +34,9 @@ export async function didReceiveInAppNotification(message: PushMessage): Promise
   logPacket("NOTIFICATION didReceiveInAppNotification:", message);
   if (!(await isLoggedIn())) return;
 
-  const { notification, data } = message;
+  const { notification } = message;
+  // The push service gives a record, if an empty one, for a push without data too.
+  const data = Object.keys(message.data ?? {}).length > 0 ? message.data : undefined;
   const title = asText(data ? data.title : notification?.title);
   if (notification && !asText(data?.body)) createLocalPushNotification(title, asText(notification.body));
   else if (data)

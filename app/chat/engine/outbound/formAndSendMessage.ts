@@ -1,5 +1,6 @@
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { ChatGroupTypeValue, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { type FileKind, isFileKind, isSentAsText } from "@/chat/engine/messageKinds";
 import { roomFilePath } from "@/chat/engine/roomFiles";
 import { documentNameOf, parseVoiceFileName } from "@/chat/protocol/mediaNames";
 import { getGroupTalkIDFromSeqId } from "@/chat/protocol/roomIds";
@@ -22,14 +23,12 @@ export interface OutgoingMessage extends ChatContentBean {
   documentMimeType?: string;
 }
 
-/** Whether the row goes out as it is, with nothing to upload first. */
-export const isSentAsText = ({ messagetype }: ChatContentBean) =>
-  messagetype === Kind.MESSAGE || messagetype === Kind.MARKETPLACE_ITEM;
-
 /** Hands a stored row to the sender or uploader of its kind. `type` is its room's. */
 export function formAndSendMessage(row: OutgoingMessage): void {
-  if (isSentAsText(row)) sendText(row);
-  else if (row.fileName && (row.type === GROUPTALK || row.type === SINGLE)) sendMedia(row, row.fileName);
+  const { messagetype: kind, type, fileName } = row;
+  if (isSentAsText(kind)) sendText(row);
+  else if (isFileKind(kind) && fileName && (type === GROUPTALK || type === SINGLE))
+    sendMedia(row, kind, fileName);
 }
 
 function sendText(row: OutgoingMessage): void {
@@ -38,36 +37,32 @@ function sendText(row: OutgoingMessage): void {
   else if (row.type === CHATBOT) sendChatbotTextMessage(row, row.fromChip);
 }
 
-function sendMedia(row: OutgoingMessage, fileName: string): void {
+type Upload = (
+  message: { topicId: number | string; messageInfo: OutgoingMessage; chatroomType: ChatGroupTypeValue },
+  fileName: string,
+) => void;
+
+const UPLOADS: Record<FileKind, Upload> = {
+  [Kind.IMAGE]: (message, imageFile) => uploadAndSendGroupTalkImage({ ...message, imageFile }),
+  [Kind.VIDEO]: (message, videoFile) => uploadAndSendGroupTalkVideo({ ...message, videoFile }),
+  [Kind.DOCUMENT]: (message, documentFile) =>
+    uploadAndSendGroupTalkDocument({
+      ...message,
+      documentFile,
+      documentMimeType: message.messageInfo.documentMimeType,
+      documentName: documentNameOf(documentFile),
+    }),
+  [Kind.VOICE]({ topicId, messageInfo, chatroomType }, fileName) {
+    const voice = parseVoiceFileName(fileName);
+    const path = voice && roomFilePath(messageInfo.chatgroupseqid, voice.file);
+    if (!path) return;
+    const recording = getAbsoluePathForFilePath(path);
+    uploadAndSendGroupTalkAudio(topicId, voice.duration, recording, messageInfo, chatroomType);
+  },
+};
+
+function sendMedia(row: OutgoingMessage, kind: FileKind, fileName: string): void {
   const { chatgroupseqid: roomId, type: chatroomType } = row;
   const topicId = chatroomType === GROUPTALK ? getGroupTalkIDFromSeqId(roomId) : roomId;
-  const message = { topicId, messageInfo: row, chatroomType };
-  switch (row.messagetype) {
-    case Kind.IMAGE:
-      uploadAndSendGroupTalkImage({ ...message, imageFile: fileName });
-      break;
-    case Kind.VIDEO:
-      uploadAndSendGroupTalkVideo({ ...message, videoFile: fileName });
-      break;
-    case Kind.DOCUMENT:
-      uploadAndSendGroupTalkDocument({
-        ...message,
-        documentFile: fileName,
-        documentMimeType: row.documentMimeType,
-        documentName: documentNameOf(fileName),
-      });
-      break;
-    case Kind.VOICE: {
-      const voice = parseVoiceFileName(fileName);
-      const path = voice && roomFilePath(roomId, voice.file);
-      if (path)
-        uploadAndSendGroupTalkAudio(
-          topicId,
-          voice.duration,
-          getAbsoluePathForFilePath(path),
-          row,
-          chatroomType,
-        );
-    }
-  }
+  UPLOADS[kind]({ topicId, messageInfo: row, chatroomType }, fileName);
 }

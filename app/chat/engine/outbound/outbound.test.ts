@@ -10,16 +10,19 @@ import {
 } from "@/chat/database/schema/enums";
 import { resetChatEngine } from "@/chat/engine/signIn";
 import { closeSocketConnection } from "@/chat/engine/socket/connection";
+import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { delay } from "@/core/delay";
 import { eventBus } from "@/core/eventBus";
 import { callZRDownloadImage } from "@/core/files/download";
 import { shownToast } from "@/core/toast";
 import { random } from "@/platform/random";
+import { TALK as TALK_ID } from "../../../../devserver/chat/demoTalks";
 import { decipherChatText } from "../../../../devserver/core/ciphers";
 import { sharedSettings } from "../../../../devserver/core/sharedSettings";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { aMessage, aRoom, messagesIn } from "../../../../test/chatRecords";
 import { eventually, setUpChat } from "../../../../test/setUpChat";
+import { sendRefusedAgain } from "./refusals";
 import { sendSocialChatRecallMessage } from "./requests";
 import {
   performCheckFailedSocketMessage,
@@ -27,6 +30,7 @@ import {
   stopCheckFailedSocketMessage,
 } from "./resend";
 import { sendGroupTalkTextMessage, sendPrivateChatTextMessage } from "./senders";
+import { withdrawUpload } from "./uploaders";
 
 const chat = setUpChat();
 const TALK = "CGT1.topicChat";
@@ -174,4 +178,37 @@ test("a text that cannot be enciphered is not sent", async () => {
   });
   for (const id of ["a", "b"]) sendPrivateChatTextMessage(aMessage(id, DEMO.ben));
   await eventually(() => expect(chat.sent(22)).toMatchObject([{ MessageID: "b" }]));
+});
+
+test("a refused message waits for its member, who is told once", async () => {
+  const talk = formGroupTalkTopicID(TALK_ID.sundayRun);
+  await addChatGroupData(aRoom(talk));
+  const me = chat.server.state.talks
+    .find(({ id }) => id === TALK_ID.sundayRun)
+    ?.members.find(({ email }) => email === DEMO.amira);
+  Object.assign(me ?? {}, { muted: true });
+  await createChatContent([aMessage("a", talk, { communityid: "5", senderid: DEMO.amira })]);
+  const statusOf = async () => (await messagesIn(talk))[0]?.messagestatus;
+
+  await performSendFailedMsg();
+  await eventually(async () => expect(await statusOf()).toBe(ChatMessageStatus.FAILED));
+  Object.assign(me ?? {}, { muted: false });
+  await performSendFailedMsg();
+  await delay(50);
+  expect([chat.sent(9).length, chat.alerts().length]).toEqual([1, 1]);
+
+  await sendRefusedAgain("a");
+  await eventually(async () => expect(await statusOf()).toBe(ChatMessageStatus.DELIVERED));
+  expect(chat.sent(9)).toHaveLength(2);
+});
+
+test("what is deleted for everyone during its upload never goes out", async () => {
+  await storeWithFile(DEMO.ben, "a.mp4", { messagetype: Kind.VIDEO });
+  await chat.server.control.hold("upload");
+  await performSendFailedMsg();
+  await eventually(() => expect(uploads()).toHaveLength(1));
+  expect(withdrawUpload("a")).toBe(true);
+  await chat.server.control.release("upload");
+  await delay(100);
+  expect([chat.sent(19).length, withdrawUpload("a")]).toEqual([0, false]);
 });

@@ -1,9 +1,10 @@
 import type { UnsentMessage } from "@/chat/database/messages/ChatContentBean";
 import { searchUnsuccessfulMessageStatus } from "@/chat/database/messages/messageReads";
+import { isSentAsText } from "@/chat/engine/messageKinds";
 import { currentSignIn } from "@/chat/engine/signIn";
 import { AppSession } from "@/core/AppSession";
 import { inBackground } from "@/core/debugLog";
-import { formAndSendMessage, isSentAsText } from "./formAndSendMessage";
+import { formAndSendMessage } from "./formAndSendMessage";
 
 const RESEND_PERIOD_MS = 60_000;
 
@@ -14,7 +15,7 @@ export function performCheckFailedSocketMessage(): void {
   const { socketIsConnected, socketTaskList } = AppSession.getInstance();
   const queued = new Set(socketTaskList.map((line) => line.messageId));
   // Texts left from the last run join the queue even offline, or newer ones would overtake them.
-  void resend((row) => !queued.has(row.seqid) && (socketIsConnected || isSentAsText(row)));
+  void resend((row) => !queued.has(row.seqid) && (socketIsConnected || isSentAsText(row.messagetype)));
   stopCheckFailedSocketMessage();
   checkFailedMsgInterval = setInterval(performSendFailedMsg, RESEND_PERIOD_MS);
 }

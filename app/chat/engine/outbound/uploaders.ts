@@ -35,6 +35,12 @@ const PREVIEW = { maxWidth: 64, maxHeight: 64, quality: 0.1 };
 
 const runningUploads = perSignIn(() => new Set<string>());
 
+/**
+ * Keeps a message from being sent after its upload. False when it is not being uploaded: then the server may know
+ * it, and has to be told.
+ */
+export const withdrawUpload = (messageId: string) => runningUploads().delete(messageId);
+
 export function uploadAndSendGroupTalkImage({
   imageFile,
   ...message
@@ -122,6 +128,7 @@ function uploadAndSend(
   inBackground("chat media upload", async () => {
     try {
       const fileName = await uploadFiles(upload);
+      if (!running.has(row.seqid)) return;
       const wireKind = wireKindOf(kind, {
         isForward: isForwardKind(kind, row.socketMessageType),
         isReply: Boolean(row.parentid),

@@ -1,7 +1,8 @@
 import { downloadUserAvatar } from "@/chat/database/contacts/contactAvatar";
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
+import { missingFileOf } from "@/chat/database/messages/missingFiles";
 import { ChatMessageTypeValue as Kind, ChatMessageStatus as Status } from "@/chat/database/schema/enums";
-import { isForwardKind } from "@/chat/engine/messageKinds";
+import { isFileKind, isForwardKind, isSentKind, type SentKind } from "@/chat/engine/messageKinds";
 import { getAvatarAbsoluteFilePath } from "@/chat/engine/roomFiles";
 import { splitAtBar } from "@/chat/protocol/mediaNames";
 import {
@@ -34,6 +35,8 @@ export interface IMessageBean {
   media?: boolean;
   filename?: string;
   loadingError?: boolean;
+  /** Its file has not come yet. */
+  missing?: boolean;
   customValue?: string;
   isBubbleChatMsg?: boolean;
   isForwardMsg?: boolean;
@@ -46,6 +49,8 @@ export interface IMessageBean {
   sent?: boolean;
   received?: boolean;
   pending?: boolean;
+  /** The server has refused it. */
+  refused?: boolean;
   recall?: boolean;
 }
 
@@ -62,6 +67,7 @@ export async function mapIMessageBean(row: ChatContentBean, viewerId: string): P
   return {
     ...identity,
     ...contentOf(row),
+    missing: isFileKind(row.messagetype) && (await missingFileOf(row.seqid)) !== undefined,
     user: userOf(row),
     messageType: row.messagetype,
     customValue: row.customValue ?? "",
@@ -72,6 +78,7 @@ export async function mapIMessageBean(row: ChatContentBean, viewerId: string): P
     sent: status === Status.DELIVERED,
     received: status === Status.SEEN || status === Status.READ,
     pending: status === Status.DEFAULT || status === Status.PENDING,
+    refused: status === Status.FAILED,
     recall: status === Status.RECALL,
   };
 }
@@ -113,23 +120,22 @@ async function noticeSentence({
   }
 }
 
-function contentOf({ messagetype, message, fileName }: ChatContentBean) {
+type Content = Pick<IMessageBean, "text"> & Partial<IMessageBean>;
+
+const CONTENTS: Record<SentKind, (row: ChatContentBean, filename: string | undefined) => Content> = {
+  [Kind.MESSAGE]: ({ message }) => ({ text: message }),
+  [Kind.VOICE]: ({ message }) => ({ audio: true, media: true, text: message }),
+  [Kind.IMAGE]: ({ message }, filename) => ({ image: filename, media: true, text: message }),
+  [Kind.DOCUMENT]: () => ({ document: true, text: "" }),
+  [Kind.VIDEO]: (_, filename) => ({ video: filename, media: true, text: "" }),
+  [Kind.MARKETPLACE_ITEM]: ({ message }) => ({ marketPlace: true, message, text: "" }),
+};
+
+function contentOf(row: ChatContentBean): Content {
+  const { messagetype: kind, message, fileName } = row;
   const filename = fileName ?? undefined;
-  const file = { filename, loadingError: false };
-  switch (messagetype) {
-    case Kind.VOICE:
-      return { ...file, audio: true, media: true, text: message };
-    case Kind.IMAGE:
-      return { ...file, image: filename, media: true, text: message };
-    case Kind.DOCUMENT:
-      return { ...file, document: true, text: "" };
-    case Kind.VIDEO:
-      return { ...file, video: filename, media: true, text: "" };
-    case Kind.MARKETPLACE_ITEM:
-      return { ...file, marketPlace: true, message, text: "" };
-    default:
-      return { text: message };
-  }
+  if (!isSentKind(kind) || kind === Kind.MESSAGE) return { text: message };
+  return { filename, loadingError: false, ...CONTENTS[kind](row, filename) };
 }
 
 function userOf({ senderid, displayName, senderAvatar }: ChatContentBean): IMessageBean["user"] {

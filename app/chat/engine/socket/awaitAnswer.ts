@@ -24,6 +24,13 @@ export function alertRefusal(error: string | SocketPacket): void {
   if (prompt) showAlert(prompt);
 }
 
+/** For a screen that sends requests of these types. Refusals of others' are none of its business. */
+export const alertRefusalOf =
+  (...types: number[]) =>
+  (error: string | SocketPacket): void => {
+    if (typeof error !== "string" && types.includes(error.ProtocolType ?? 0)) alertRefusal(error);
+  };
+
 /** @public Judges an answer that has not been through the dispatcher: false for none, and for a refusal, which is shown. */
 export function checkSocketReceivedDataValidResponse(answer: SocketPacket | undefined): boolean {
   if (answer?.Status !== PacketStatus.REFUSED) return answer !== undefined;

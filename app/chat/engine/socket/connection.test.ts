@@ -51,7 +51,7 @@ test("after three sends, one answer and a lost connection, the other two go out 
 });
 
 test("a server that has gone silent is replaced by a new connection", async () => {
-  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "Date"] });
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "performance"] });
   await chat.connect();
   chat.receive({ ProtocolType: 1 });
   await eventually(() => expect(chat.sent(1)).toHaveLength(2));
@@ -60,6 +60,18 @@ test("a server that has gone silent is replaced by a new connection", async () =
   vi.advanceTimersByTime(30_000);
   expect(session.socketIsConnected).toBe(false);
   await eventually(() => expect(chat.sent(2)).toHaveLength(2));
+});
+
+test("a server that accepts a connection and says nothing is given up", async () => {
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "performance"] });
+  await chat.server.control.ignorePackets([2]);
+  setupZarnelSocketFromPreLogin();
+  await eventually(() => expect(chat.sent(2)).toHaveLength(0));
+  const first = session.socketClient;
+  vi.advanceTimersByTime(45_000);
+  await eventually(() => expect(first?.isClosed).toBe(true));
+  await chat.server.control.ignorePackets([]);
+  await eventually(() => expect(session.socketClient?.isAccepted).toBe(true));
 });
 
 test("a forced close stops even a pending reconnect, and does not block later ones", async () => {

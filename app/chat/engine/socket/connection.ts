@@ -51,6 +51,7 @@ function setupSocketConnection(): void {
     }
   }, handleSocketError);
   session.setSocketClient(client);
+  startHeartBeatChecking(() => client.isAccepted, reconnectSocket);
 }
 
 function handleSocketError(reason: string): void {
@@ -78,7 +79,6 @@ function handleSocketLine(client: SocketClient, line: string): void {
     trace("Socket Connected");
   } else if (packet.ProtocolType === SOCKET_RECEIVED_DATA_TYPE.HB) {
     sendHeartBeat();
-    startHeartBeatChecking(reconnectSocket);
     trace("HB");
   } else if (packet.ProtocolType === SOCKET_RECEIVED_DATA_TYPE.READY) {
     handleReady(client, packet);

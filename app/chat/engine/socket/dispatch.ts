@@ -7,6 +7,7 @@ import { mapExitCommunityTopicResponse, processMuteUnmuteResponse } from "@/chat
 import { handleTopicInfoAnswer } from "@/chat/engine/groupTalk/topicInfo";
 import { mapAllGroupTalkListData, newMapCommunityGroupTalkData } from "@/chat/engine/groupTalk/topicLists";
 import { handleRecallMessageResponse } from "@/chat/engine/inbound/recalls";
+import { refuseMessage } from "@/chat/engine/outbound/refusals";
 import { processPrivateChatMessageResponse } from "@/chat/engine/privateChat/privateMessages";
 import { currentSignIn, later } from "@/chat/engine/signIn";
 import type { SocketPacket } from "@/chat/protocol/packet";
@@ -20,6 +21,7 @@ import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { inBackground } from "@/core/debugLog";
 import { type AppEventName, type AppEvents, eventBus } from "@/core/eventBus";
 import { NavigationService } from "@/navigation/NavigationService";
+import { alertRefusal } from "./awaitAnswer";
 import { processSocketTaskList, sendMessageReceivedAck, sendObjectToSocketWithPrototype } from "./sendQueue";
 
 type Handler = (packet: SocketPacket) => unknown;
@@ -123,7 +125,20 @@ const answers: Record<number, Handler> = {
   [Type.WEBVIEW]: emits(SOCKET_EMIT.ON_RECEIVE_WEBVIEW_SOCKET_DATA),
 };
 
-const reportError = emits(SOCKET_EMIT.SOCKET_HIT_ERROR);
+/** Refusals of what the member has just done, whichever screen is in front. Each is told of once. */
+const refusals: Record<number, Handler> = {
+  [Type.COMMUNITY_TOPIC_SEND]: refuseMessage,
+  [Type.CHATBOT_SEND]: refuseMessage,
+  [Type.PRIVATE_CHAT_SEND]: refuseMessage,
+  [Type.COMMUNITY_TOPIC_RECALL]: alertRefusal,
+  [Type.PRIVATE_CHAT_RECALL]: alertRefusal,
+};
+
+function reportError(packet: SocketPacket) {
+  eventBus.emit(SOCKET_EMIT.SOCKET_HIT_ERROR, packet);
+  if (packet.ProtocolType && packet.Status === PacketStatus.REFUSED)
+    return refusals[packet.ProtocolType]?.(packet);
+}
 
 function handlerFor({ ProtocolType: type, Status, responseCode }: SocketPacket): Handler | undefined {
   if (!type) return reportError;

@@ -1,3 +1,4 @@
+import { fetchMissingFiles } from "@/chat/engine/inbound/media";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { PacketStatus, SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
@@ -24,6 +25,7 @@ export function handleReady(client: SocketClient, ready: SocketPacket): void {
   if (ready.Status !== PacketStatus.SUCCESS) return;
 
   resendSocketTask(client);
+  inBackground("missing chat files", fetchMissingFiles);
   const { LocationTrackingPermission: request, LocationTrackingInterval: interval } = ready;
   if (request) AppSession.getInstance().setGPSPermissionData(request);
   if (interval !== undefined) void storeAsyncStorageData(Constant.GPS_PERMISSION_INTERVAL, interval);

@@ -1,22 +1,29 @@
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
-import { getCurrentUTCDate, getSecondsDifferenceBetweenDates } from "@/core/dates/timestamps";
+import { elapsed } from "@/platform/support/elapsed";
 import { sendConnectionObjectToSocket } from "./sendQueue";
 
 const CHECK_PERIOD_MS = 15_000;
-const SILENCE_LIMIT_SECONDS = 30;
+const SILENCE_LIMIT_MS = 30_000;
 
-let lastSent: Date | undefined;
+let lastSentAt = 0;
 let checkTimer: ReturnType<typeof setInterval> | undefined;
 
 export function sendHeartBeat(): void {
-  lastSent = getCurrentUTCDate();
+  lastSentAt = elapsed();
   sendConnectionObjectToSocket({ ProtocolType: SOCKET_RECEIVED_DATA_TYPE.HB });
 }
 
-/** The app only ever answers heartbeats, so an old one of its own means that the server has gone silent. */
-export function startHeartBeatChecking(onSilence: () => void): void {
-  checkTimer ??= setInterval(function handleHeartBeatChecking() {
-    if (getSecondsDifferenceBetweenDates(lastSent, getCurrentUTCDate()) >= SILENCE_LIMIT_SECONDS) onSilence();
+/**
+ * Watches a connection from its start. The app only ever answers heartbeats, so an old one of its own means that the
+ * server has gone silent. One that beats and never accepts the handshake is as good as silent.
+ */
+export function startHeartBeatChecking(isAccepted: () => boolean, onSilence: () => void): void {
+  stopHeartBeatChecking();
+  const startedAt = elapsed();
+  lastSentAt = startedAt;
+  checkTimer = setInterval(function handleHeartBeatChecking() {
+    const lastSign = isAccepted() ? lastSentAt : startedAt;
+    if (elapsed() - lastSign >= SILENCE_LIMIT_MS) onSilence();
   }, CHECK_PERIOD_MS);
 }
 

@@ -1,7 +1,7 @@
 import { useCallback, useMemo } from "react";
 import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
 import { getAllGroupTalkChatByCommunityId } from "@/chat/database/rooms/roomLists";
-import { alertRefusal, awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
+import { alertRefusalOf, awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
 import { sendObjectToSocket } from "@/chat/engine/socket/sendQueue";
 import { RoomList } from "@/chat/lists/rooms/RoomList";
 import { deleteRoom } from "@/chat/lists/rooms/roomRemoval";
@@ -23,6 +23,8 @@ async function fetchedCommunityIds(): Promise<unknown[]> {
 }
 
 const isAmong = (ids: unknown[], cmntId: unknown) => ids.map(String).includes(String(cmntId));
+
+const showRefusal = alertRefusalOf(SOCKET_RECEIVED_DATA_TYPE.GET_COMMUNITY_TOPIC);
 
 /** One community's talks. The server is asked once per sign-in; from then on the engine keeps them current. */
 export function useCommunityTalks(community: CommunityInfoBean) {
@@ -64,7 +66,7 @@ export function useCommunityTalks(community: CommunityInfoBean) {
     if (TopicID) void list.refreshInPlace(formGroupTalkTopicID(TopicID));
   });
   useRecalls(list);
-  useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, alertRefusal);
+  useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, showRefusal);
 
   return {
     list,

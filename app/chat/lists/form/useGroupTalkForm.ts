@@ -1,6 +1,8 @@
 import { useCallback, useState } from "react";
 import { Keyboard } from "react-native";
+import { alertRefusalOf } from "@/chat/engine/socket/awaitAnswer";
 import { useTalkPicture } from "@/chat/lists/rows/useTalkPicture";
+import { SOCKET_RECEIVED_DATA_TYPE as Type } from "@/chat/protocol/packetTypes";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
@@ -16,6 +18,12 @@ import { useParticipants } from "./useParticipants";
 
 export type GroupTalkFormParams = RouteParams["CreateGroupTalk"];
 
+const showRefusal = alertRefusalOf(
+  Type.ADD_COMMUNITY_TOPIC,
+  Type.EDIT_COMMUNITY_TOPIC,
+  Type.GET_GROUP_TALK_FOLLOWER_LIST,
+);
+
 export function useGroupTalkForm({
   cmnt,
   isEditInfo,
@@ -30,9 +38,7 @@ export function useGroupTalkForm({
   const ownScreen = useOwnScreen();
   const noteWork = useUnsentWork();
 
-  useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, (error) => {
-    if (typeof error !== "string" && error.Prompt) showAlert(error.Prompt);
-  });
+  useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, showRefusal);
 
   const createGroupTalk = useOneAtATime(async () => {
     const draft = {

@@ -8,7 +8,7 @@ import {
   ChatGroupStatus,
 } from "@/chat/database/schema/enums";
 import { getContactDisplayNameFromList } from "@/chat/engine/records/displayNames";
-import { alertRefusal } from "@/chat/engine/socket/awaitAnswer";
+import { alertRefusalOf } from "@/chat/engine/socket/awaitAnswer";
 import { sendObjectToSocket } from "@/chat/engine/socket/sendQueue";
 import { showGroupTalkSheet } from "@/chat/lists/talks/groupTalkSheet";
 import { memberEmailOf } from "@/chat/protocol/packet";
@@ -24,6 +24,8 @@ import { translate } from "@/core/i18n/translate";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
+
+const showRefusal = alertRefusalOf(SOCKET_RECEIVED_DATA_TYPE.COMMUNITY_TOPIC_MUTE_UNMUTE);
 
 const { MUTE, UNMUTE } = ChatGroupContactMuteStatus;
 
@@ -72,7 +74,7 @@ export function useGroupTalkInfo({ cmnt, topicId }: RouteParams["GroupTalkRoomIn
 
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK, load);
   useAppEvent(SOCKET_EMIT.ON_UPDATE_MUTE_UNMUTE_STATUS, (hasChanged) => hasChanged && load());
-  useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, (error) => isInFront && alertRefusal(error));
+  useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, (error) => isInFront && showRefusal(error));
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_EXIT_GROUP_TALK, (exit) => {
     if (!isInFront || exit.TopicID !== Number(topicId)) return;
     if (memberEmailOf(exit) === getMyEmailAddress()) NavigationService.goBack();

@@ -3,15 +3,15 @@ import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
 import { ChatGroupTypeValue } from "@/chat/database/schema/enums";
 import { cancelAllLocalPushNotification } from "@/chat/engine/notifications/localNotifications";
 import { later } from "@/chat/engine/signIn";
-import { refusalPromptOf } from "@/chat/engine/socket/awaitAnswer";
+import { alertRefusalOf } from "@/chat/engine/socket/awaitAnswer";
 import { useRecalls } from "@/chat/lists/rooms/useRoomList";
 import type { SocketPacket } from "@/chat/protocol/packet";
+import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { showActionSheet } from "@/core/actionSheet";
-import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
@@ -43,12 +43,7 @@ function offerNewChat(): void {
   });
 }
 
-function showRefusal(error: string | SocketPacket): void {
-  const message = refusalPromptOf(error);
-  // The landing also listens under a room or a form, which must not be closed.
-  const leave = () => NavigationService.currentScreen()?.name === "ChatLanding" && NavigationService.goBack();
-  if (message) showMultiOptionAlert({ message, optionsList: [{ text: translate("OK"), onPress: leave }] });
-}
+const showRefusal = alertRefusalOf(SOCKET_RECEIVED_DATA_TYPE.GET_ALL_GROUP_TALK_LIST);
 
 export function useChatLanding() {
   const [lists] = useState(createLandingLists);

@@ -1,10 +1,10 @@
 import { memo, useEffect, useState } from "react";
 import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
-import { ChatMessageStatus } from "@/chat/database/schema/enums";
+import { ChatGroupTypeValue, ChatMessageStatus } from "@/chat/database/schema/enums";
+import { mediaLabelOf } from "@/chat/engine/messageKinds";
 import { getSystemLatestMessage } from "@/chat/engine/records/latestMessage";
 import { inBackground } from "@/core/debugLog";
 import { ChatRoomRowView } from "./ChatRoomRowView";
-import { mediaLabelOf } from "./mediaLabel";
 import { roomAvatarOf } from "./roomAvatarOf";
 
 interface ChatGroupRowProps {
@@ -37,6 +37,7 @@ export const ChatGroupRow = memo(function ChatGroupRow({
     <ChatRoomRowView
       {...presses}
       {...roomAvatarOf(room)}
+      avatarOwner={room.type === ChatGroupTypeValue.SINGLE ? room.seqid : undefined}
       groupAvatarFromAsset={room.isAdv}
       groupName={room.name}
       groupInfo={room.breadcrumb}

@@ -1,5 +1,7 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
+import { mediaLabelOf } from "@/chat/engine/messageKinds";
+import { useStoredAvatar } from "@/chat/engine/useStoredAvatar";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
 import { Touchable } from "@/components/buttons/Touchable";
@@ -12,9 +14,7 @@ import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { getInitials } from "@/core/text/getInitials";
-import { files } from "@/platform/files";
 import { CheckCircle, ZRContactViewAccessoryView } from "./CheckCircle";
-import { mediaLabelOf } from "./mediaLabel";
 import { UnreadPill } from "./UnreadPill";
 
 interface ChatRoomRowViewProps {
@@ -22,6 +22,8 @@ interface ChatRoomRowViewProps {
   groupAvatar?: string | number | null;
   groupAvatarWithFilePath?: boolean;
   groupAvatarFromAsset?: boolean;
+  /** In a private chat, whose picture it is. It is fetched when the phone lacks it. */
+  avatarOwner?: string;
   groupName?: string | null;
   /** The breadcrumb of the room's community. */
   groupInfo?: string | null;
@@ -41,16 +43,19 @@ interface ChatRoomRowViewProps {
 
 const { color: colors } = Palette;
 
-function avatarOf({ groupAvatar, groupAvatarWithFilePath, groupAvatarFromAsset }: ChatRoomRowViewProps) {
+function avatarOf(
+  { groupAvatar, groupAvatarWithFilePath, groupAvatarFromAsset }: ChatRoomRowViewProps,
+  stored: string | undefined,
+) {
   if (groupAvatarFromAsset || typeof groupAvatar !== "string") return { uri: groupAvatar, fromAsset: true };
-  return {
-    uri: groupAvatar && groupAvatarWithFilePath ? files.displayUri(groupAvatar) : getMediaURL(groupAvatar),
-  };
+  return { uri: groupAvatarWithFilePath ? stored : getMediaURL(groupAvatar) };
 }
 
 export const ChatRoomRowView = memo(function ChatRoomRowView(props: ChatRoomRowViewProps) {
   const { groupInfo, badgeCount, timeStamp, onPressItem } = props;
   const name = props.groupName ?? "";
+  const storedPath = props.groupAvatarWithFilePath ? props.groupAvatar?.toString() : undefined;
+  const stored = useStoredAvatar(storedPath, props.avatarOwner);
   const media = props.isMediaMessage ? mediaLabelOf(props.mediaMessageType) : undefined;
   const preview = props.isMediaMessage ? (media?.text ?? "Media") : props.latestMessage;
   return (
@@ -63,7 +68,11 @@ export const ChatRoomRowView = memo(function ChatRoomRowView(props: ChatRoomRowV
         />
       )}
       <Touchable label={name} disabled={!onPressItem} onPress={onPressItem} style={styles.row}>
-        <AvatarImage size={normalizePixel(48)} source={avatarOf(props)} title={getInitials(name || "ZR")}>
+        <AvatarImage
+          size={normalizePixel(48)}
+          source={avatarOf(props, stored)}
+          title={getInitials(name || "ZR")}
+        >
           <UnreadPill count={badgeCount} style={styles.badge} />
         </AvatarImage>
         <View style={styles.texts}>

@@ -1,4 +1,5 @@
 import { getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
+import { leaveChatGroup } from "@/chat/database/rooms/roomStore";
 import { ChatGroupContactIsAdmin } from "@/chat/database/schema/enums";
 import { callSocketleaveGroupTalk, checkIsAllowToExitGroupTalk } from "@/chat/engine/groupTalk/membership";
 import { alertRefusal, awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
@@ -30,7 +31,8 @@ export const leaveGroupTalk = (talk: TalkToLeave): Promise<boolean> =>
     const topicId = Number(talk.topicId);
     const roomId = formGroupTalkTopicID(topicId);
     const me = (await getChatContactByChatSeqId(roomId)).find((member) => member.seqid === email);
-    if (!me) return false;
+    // Somebody has taken them out of the talk.
+    if (!me) return leaveChatGroup(roomId);
     if (me.isadmin === ChatGroupContactIsAdmin.YES && !(await checkIsAllowToExitGroupTalk(email, roomId))) {
       showAlert(translate(LAST_ADMIN));
       return false;

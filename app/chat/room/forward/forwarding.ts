@@ -5,7 +5,7 @@ import {
   ChatMessageStatus,
   ChatMessageTypeValue as Kind,
 } from "@/chat/database/schema/enums";
-import { wireKindOf } from "@/chat/engine/messageKinds";
+import { isSentKind, type SentKind, wireKindOf } from "@/chat/engine/messageKinds";
 import { formAndSendMessage } from "@/chat/engine/outbound/formAndSendMessage";
 import {
   documentFileName,
@@ -16,7 +16,7 @@ import {
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { getChatFilePath, putInRoom, voiceFileOf } from "@/chat/room/media/chatFiles";
 import { ensurePrivateRoom } from "@/chat/room/roomInfo";
-import { ownMessage, storeAsNewest, tellNotSent } from "@/chat/room/sending/ownMessages";
+import { bubbleFlagOf, ownMessage, storeAsNewest, tellNotSent } from "@/chat/room/sending/ownMessages";
 import { AppSession } from "@/core/AppSession";
 import { logFailure } from "@/core/debugLog";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -73,6 +73,8 @@ async function forwardTo(room: ChatRoom, source: ChatContentBean, target: Target
     messagetype: source.messagetype,
     socketMessageType: wireKindOf(source.messagetype, { isForward: true }),
     customValue: source.customValue,
+    // Group talks have no bubble mode, and the member's own copy would vanish with this room.
+    bubbleChat: type === ChatGroupTypeValue.SINGLE ? bubbleFlagOf(room) : "",
     chatgroupseqid: target.seqid,
     communityid: target.communityId || room.communityId,
   });
@@ -89,31 +91,37 @@ interface Copy {
   copy?: { from: string | undefined; as: string };
 }
 
-function contentOfCopy(
-  { messagetype, message, fileName, chatgroupseqid: roomId }: ChatContentBean,
-  id: string,
-): Copy {
+interface Source {
+  row: ChatContentBean;
+  /** The copy's. */
+  id: string;
+  fileAs(name: string): Required<Pick<Copy, "fileName" | "copy">>;
+}
+
+const COPIES: Record<SentKind, (source: Source) => Copy> = {
+  [Kind.MESSAGE]: ({ row }) => ({ message: row.message.trim() }),
+  [Kind.IMAGE]: ({ row, id, fileAs }) => ({ message: row.message.trim(), ...fileAs(`${id}.jpg`) }),
+  [Kind.VIDEO]: ({ id, fileAs }) => ({ message: videoFileName(id), ...fileAs(videoFileName(id)) }),
+  [Kind.DOCUMENT]({ row, id, fileAs }) {
+    const name = shownDocumentName(row.fileName ?? "");
+    return { message: name, ...fileAs(documentFileName(id, name)) };
+  },
+  [Kind.VOICE]({ row, id }) {
+    const voice = voiceFileOf(row.chatgroupseqid, row.fileName);
+    const copy = { from: voice?.path, as: `${id}.aac` };
+    return { message: row.message.trim(), fileName: voiceFileName(voice?.duration ?? "", copy.as), copy };
+  },
+  [Kind.MARKETPLACE_ITEM]: ({ row, fileAs }) => ({
+    message: row.message,
+    ...(row.fileName ? fileAs(row.fileName) : {}),
+  }),
+};
+
+function contentOfCopy(row: ChatContentBean, id: string): Copy {
+  const { messagetype: kind, fileName, chatgroupseqid: roomId } = row;
   const fileAs = (name: string) => ({
     fileName: name,
     copy: { from: getChatFilePath(roomId, fileName), as: name },
   });
-  switch (messagetype) {
-    case Kind.IMAGE:
-      return { message: message.trim(), ...fileAs(`${id}.jpg`) };
-    case Kind.VIDEO:
-      return { message: videoFileName(id), ...fileAs(videoFileName(id)) };
-    case Kind.DOCUMENT: {
-      const name = shownDocumentName(fileName ?? "");
-      return { message: name, ...fileAs(documentFileName(id, name)) };
-    }
-    case Kind.VOICE: {
-      const voice = voiceFileOf(roomId, fileName);
-      const copy = { from: voice?.path, as: `${id}.aac` };
-      return { message: message.trim(), fileName: voiceFileName(voice?.duration ?? "", copy.as), copy };
-    }
-    case Kind.MARKETPLACE_ITEM:
-      return { message, ...(fileName ? fileAs(fileName) : {}) };
-    default:
-      return { message: message.trim() };
-  }
+  return COPIES[isSentKind(kind) ? kind : Kind.MESSAGE]({ row, id, fileAs });
 }

@@ -1,7 +1,10 @@
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { getAllBubbleChatMessageWithRoomId } from "@/chat/database/messages/messageReads";
-import { deleteBubbleChatContentForRoomId } from "@/chat/database/messages/messageUpdates";
-import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import {
+  deleteBubbleChatContentForRoomId,
+  deleteSentBubbleMessages,
+} from "@/chat/database/messages/messageUpdates";
+import { ChatMessageStatus, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
 import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { getChatFilePath, shownPictureName, voiceFileOf } from "@/chat/room/media/chatFiles";
@@ -15,7 +18,18 @@ function vanishingFileOf({ messagetype, chatgroupseqid: roomId, fileName }: Chat
   return messagetype === Kind.VOICE ? voiceFileOf(roomId, fileName)?.path : undefined;
 }
 
-/** Deletes the room's bubble messages, the member's own and the peer's, those still being stored included. */
+const deleteFilesOf = (rows: ChatContentBean[]) =>
+  Promise.all(
+    rows
+      .filter(({ messagestatus }) => messagestatus !== ChatMessageStatus.DEFAULT)
+      .flatMap((row) => vanishingFileOf(row) ?? [])
+      .map(deleteFileFromPath),
+  );
+
+/**
+ * Deletes the room's bubble messages, the member's own and the peer's, those still being stored included. One that
+ * is yet to be sent leaves only the screen, and is deleted the next time.
+ */
 export const clearBubbleChatMessages = ({ history, topicSeqId, inSendingTurn }: ChatRoom): Promise<void> =>
   inSendingTurn(() =>
     history.remove(isBubble, async () => {
@@ -24,11 +38,16 @@ export const clearBubbleChatMessages = ({ history, topicSeqId, inSendingTurn }: 
         getAllBubbleChatMessageWithRoomId(topicSeqId),
         deleteBubbleChatContentForRoomId(topicSeqId),
       ]);
-      await Promise.all(rows.flatMap((row) => vanishingFileOf(row) ?? []).map(deleteFileFromPath));
+      await deleteFilesOf(rows);
     }),
   );
 
-export function tempManualRemoveBubbleChatFromList(room: ChatRoom): void {
-  void room.history.remove(isBubble);
-  room.update({ bubbleMode: false });
+/** Deletes what was sent after its member had left the room, before the room is read again. */
+export async function clearSentBubbleMessages({ topicSeqId, chatSenderEmail }: ChatRoom): Promise<void> {
+  const [rows] = await Promise.all([
+    getAllBubbleChatMessageWithRoomId(topicSeqId),
+    deleteSentBubbleMessages(topicSeqId, chatSenderEmail),
+  ]);
+  const sent = rows.filter((row) => row.senderid === chatSenderEmail);
+  await deleteFilesOf(sent);
 }

@@ -1,10 +1,13 @@
 import { Image } from "expo-image";
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { sendRefusedAgain } from "@/chat/engine/outbound/refusals";
 import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
 import { AppText } from "@/components/AppText";
+import { Touchable } from "@/components/buttons/Touchable";
 import { Icon } from "@/components/Icon";
 import { formatDate } from "@/core/dates/dateFormat";
+import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
@@ -62,6 +65,19 @@ export function ChatBubble(props: ChatBubbleProps) {
         <AppText size={10} color={color}>
           {formatDate(message.createdAt, "h:mm A")}
         </AppText>
+        {message.refused && (
+          <Touchable
+            label={translate("Not sent. Send again")}
+            hitSlop={12}
+            onPress={() => inBackground("send again", () => sendRefusedAgain(message._id))}
+            style={styles.refused}
+          >
+            <Icon name="alert-circle" size={14} color="red" />
+            <AppText size={10} color={color}>
+              {translate("Not sent")}
+            </AppText>
+          </Touchable>
+        )}
         {mark && (
           <View accessible role="img" aria-label={translate(mark.label)}>
             <Icon name={mark.icon} size={12} color={color} />
@@ -89,5 +105,6 @@ const styles = StyleSheet.create({
     paddingBottom: normalizePixel(5),
     opacity: 0.7,
   },
+  refused: { flexDirection: "row", alignItems: "center", gap: normalizePixel(2) },
   bottomRight: { justifyContent: "flex-end" },
 });

@@ -1,5 +1,7 @@
+import type { ReactNode } from "react";
 import { type GestureResponderEvent, Pressable, StyleSheet, Text } from "react-native";
 import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { isSentKind, type SentKind } from "@/chat/engine/messageKinds";
 import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
 import { extensionOf, shownDocumentName } from "@/chat/protocol/mediaNames";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
@@ -16,6 +18,7 @@ import { normalizePixel } from "@/core/look/metrics";
 import { withoutGaps } from "@/core/text/withoutGaps";
 import { DocumentTypeIcon } from "./DocumentTypeIcon";
 import { MarketplaceCard } from "./MarketplaceCard";
+import { MissingFile } from "./MissingFile";
 import { openDocument } from "./messageActions";
 import { PictureBody } from "./PictureBody";
 
@@ -28,10 +31,81 @@ interface MessageBodyProps {
 
 type LongPress = (event: GestureResponderEvent) => void;
 
+interface BodyProps extends MessageBodyProps {
+  onLongPress: LongPress;
+  /** The message's text, when it has one. */
+  caption: ReactNode;
+}
+
+function DocumentBody({ room, message: { _id, filename }, color, onLongPress }: BodyProps) {
+  const name = shownDocumentName(filename ?? "");
+  return (
+    <Touchable
+      label={name || translate("Document")}
+      onPress={() => openDocument(room, _id)}
+      onLongPress={onLongPress}
+      style={[ChatRoomStyles.row, styles.inset, styles.document]}
+    >
+      <DocumentTypeIcon mimeType={extensionOf(name)} size={35} color={color} />
+      <AppText color={color} numberOfLines={3} ellipsizeMode="middle" style={ChatRoomStyles.shrinking}>
+        {name}
+      </AppText>
+    </Touchable>
+  );
+}
+
+const BODIES: Record<Exclude<SentKind, typeof Kind.MESSAGE>, (props: BodyProps) => ReactNode> = {
+  [Kind.IMAGE]: ({ room, message, onOpenPicture, onLongPress, caption }) => (
+    <>
+      <PictureBody
+        room={room}
+        message={message}
+        onPress={() => onOpenPicture(message._id)}
+        onLongPress={onLongPress}
+      />
+      {caption}
+    </>
+  ),
+  [Kind.VIDEO]: ({ room, message: { filename }, onLongPress }) => (
+    <ChatVideoView
+      key={filename}
+      fileURL={getChatFilePath(room.topicSeqId, filename)}
+      onLongPress={onLongPress}
+    />
+  ),
+  [Kind.VOICE]: ({ room, message, onLongPress, caption }) => (
+    <>
+      <Pressable accessible={false} onLongPress={onLongPress}>
+        <ChatAudioPlayer
+          groupTalkSeqId={room.topicSeqId}
+          fileName={message.filename}
+          isSenderBubble={message.user._id === room.chatSenderEmail}
+        />
+      </Pressable>
+      {caption}
+    </>
+  ),
+  [Kind.DOCUMENT]: DocumentBody,
+  [Kind.MARKETPLACE_ITEM]: ({ room, message, color, onLongPress }) => (
+    <Touchable
+      onPress={() => openMarketplaceItem(message.customValue)}
+      onLongPress={onLongPress}
+      style={styles.inset}
+    >
+      <MarketplaceCard
+        roomId={room.topicSeqId}
+        text={message.message ?? ""}
+        fileName={message.filename}
+        color={color}
+      />
+    </Touchable>
+  ),
+};
+
 /** A message's content by its kind. A long press on it opens the message's menu. */
-export function MessageBody({ room, message, color, onOpenPicture }: MessageBodyProps) {
-  const { _id, filename } = message;
-  const roomId = room.topicSeqId;
+export function MessageBody(props: MessageBodyProps) {
+  const { room, message, color } = props;
+  const { messageType: kind } = message;
   const onLongPress: LongPress = ({ nativeEvent }) =>
     room.update({ menu: { message, x: nativeEvent.pageX, y: nativeEvent.pageY } });
 
@@ -45,66 +119,12 @@ export function MessageBody({ room, message, color, onOpenPicture }: MessageBody
     );
 
   const text = <MessageText text={message.text} color={color} onLongPress={onLongPress} />;
-  const caption = message.text ? text : null;
-  switch (message.messageType) {
-    case Kind.IMAGE:
-      return (
-        <>
-          <PictureBody
-            room={room}
-            message={message}
-            onPress={() => onOpenPicture(_id)}
-            onLongPress={onLongPress}
-          />
-          {caption}
-        </>
-      );
-    case Kind.VIDEO:
-      return (
-        <ChatVideoView key={filename} fileURL={getChatFilePath(roomId, filename)} onLongPress={onLongPress} />
-      );
-    case Kind.VOICE:
-      return (
-        <>
-          <Pressable accessible={false} onLongPress={onLongPress}>
-            <ChatAudioPlayer
-              groupTalkSeqId={roomId}
-              fileName={filename}
-              isSenderBubble={message.user._id === room.chatSenderEmail}
-            />
-          </Pressable>
-          {caption}
-        </>
-      );
-    case Kind.DOCUMENT: {
-      const name = shownDocumentName(filename ?? "");
-      return (
-        <Touchable
-          label={name || translate("Document")}
-          onPress={() => openDocument(room, _id)}
-          onLongPress={onLongPress}
-          style={[ChatRoomStyles.row, styles.inset, styles.document]}
-        >
-          <DocumentTypeIcon mimeType={extensionOf(name)} size={35} color={color} />
-          <AppText color={color} numberOfLines={3} ellipsizeMode="middle" style={ChatRoomStyles.shrinking}>
-            {name}
-          </AppText>
-        </Touchable>
-      );
-    }
-    case Kind.MARKETPLACE_ITEM:
-      return (
-        <Touchable
-          onPress={() => openMarketplaceItem(message.customValue)}
-          onLongPress={onLongPress}
-          style={styles.inset}
-        >
-          <MarketplaceCard roomId={roomId} text={message.message ?? ""} fileName={filename} color={color} />
-        </Touchable>
-      );
-    default:
-      return text;
-  }
+  if (!isSentKind(kind) || kind === Kind.MESSAGE) return text;
+  // A picture has its preview to show, and its own way to be fetched.
+  if (message.missing && kind !== Kind.IMAGE)
+    return <MissingFile message={message} color={color} onLongPress={onLongPress} />;
+  const Body = BODIES[kind];
+  return <Body {...props} onLongPress={onLongPress} caption={message.text ? text : null} />;
 }
 
 function MessageText({ text, color, onLongPress }: { text: string; color: string; onLongPress: LongPress }) {

@@ -1,7 +1,7 @@
 import { Image } from "expo-image";
 import { StyleSheet, View } from "react-native";
 import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
-import { mediaLabelOf } from "@/chat/lists/rows/mediaLabel";
+import { mediaLabelOf } from "@/chat/engine/messageKinds";
 import { parseVoiceFileName, shownDocumentName } from "@/chat/protocol/mediaNames";
 import { parseCardText } from "@/chat/protocol/messageTexts";
 import { ChatRoomStyles } from "@/chat/room/ChatRoomStyles";

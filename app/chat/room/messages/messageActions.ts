@@ -1,9 +1,11 @@
 import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
 import { deleteChatContentWithMessageId } from "@/chat/database/messages/messageUpdates";
 import { ChatMessageStatus, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { handleRecallMessageResponse } from "@/chat/engine/inbound/recalls";
 import { sendGroupTalkRecallMessage, sendSocialChatRecallMessage } from "@/chat/engine/outbound/requests";
+import { withdrawUpload } from "@/chat/engine/outbound/uploaders";
 import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
-import { documentNameOf } from "@/chat/protocol/mediaNames";
+import { documentNameOf, storableName } from "@/chat/protocol/mediaNames";
 import { getGroupTalkIDFromSeqId } from "@/chat/protocol/roomIds";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { getChatFilePath } from "@/chat/room/media/chatFiles";
@@ -45,7 +47,9 @@ function openDeleteSheet(room: ChatRoom, { _id, user }: IMessageBean): void {
   showActionSheet({
     title: translate("Please select an action"),
     options: [
-      ...(user._id === room.chatSenderEmail ? [option("Delete For Everyone", () => recall(room, _id))] : []),
+      ...(user._id === room.chatSenderEmail
+        ? [option("Delete For Everyone", () => inBackground("recall", () => recall(room, _id)))]
+        : []),
       option("Delete For Me", () => void deleteForMe(room, _id)),
     ],
   });
@@ -57,8 +61,9 @@ export const deleteForMe = (room: ChatRoom, messageId: string) =>
     () => deleteChatContentWithMessageId(messageId),
   );
 
-/** The server's answer is what marks the message. */
-function recall(room: ChatRoom, MessageID: string): void {
+/** The server's answer is what marks the message, unless it was still being uploaded. */
+async function recall(room: ChatRoom, MessageID: string): Promise<void> {
+  if (withdrawUpload(MessageID)) return void (await handleRecallMessageResponse({ MessageID }));
   if (room.isPrivateChat) sendSocialChatRecallMessage({ MessageID, To: room.topicSeqId });
   else if (room.isGroupTalk)
     sendGroupTalkRecallMessage({
@@ -79,7 +84,7 @@ export async function onTapReplyPreview(room: ChatRoom, parentId: string): Promi
 async function showDocument(roomId: string, fileName: string): Promise<boolean> {
   const path = getChatFilePath(roomId, fileName);
   if (!path) return false;
-  const copy = files.temporaryPath(documentNameOf(fileName));
+  const copy = files.temporaryPath(storableName(documentNameOf(fileName)));
   await files.copy(path, copy);
   return fileViewer.open(copy);
 }
