@@ -1,8 +1,15 @@
 import { vi } from "vitest";
-import { ChatGroupTypeValue } from "@/chat/database/schema/enums";
+import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
+import {
+  ChatGroupTypeValue,
+  ChatMessageTypeValue as Kind,
+  SocketMessageTypeValue as Wire,
+} from "@/chat/database/schema/enums";
+import { documentFileName } from "@/chat/protocol/mediaNames";
 import { checkIsGroupTalkRoomID } from "@/chat/protocol/roomIds";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { Constant } from "@/core/Constant";
+import { ActionTypes } from "@/store/actions/ActionTypes";
 import type { DevServer } from "../../devserver/startDevServer";
 import { aMessage, aRoom } from "../chatRecords";
 
@@ -25,10 +32,14 @@ async function loadApp(earlier?: App): Promise<App> {
   return import("./appInstance");
 }
 
+const FILE = "plan.txt";
+
 /** One member's phone, with an engine, a database file and a socket of its own. */
 export class Phone {
   /** The ids of the received messages, as its screens were told of them. Restarts add to it. */
   readonly announced: string[] = [];
+  /** What its member was told by alerts. Restarts add to it. */
+  readonly alerts: unknown[] = [];
 
   private constructor(
     readonly email: string,
@@ -48,13 +59,33 @@ export class Phone {
   }
 
   /** Stores and then sends, as the room does. */
-  async write(roomId: string, id: string, message: string) {
+  async write(roomId: string, id: string, message: string, fields: Partial<ChatContentBean> = {}) {
     const { GROUPTALK, SINGLE } = ChatGroupTypeValue;
     const type = checkIsGroupTalkRoomID(roomId) ? GROUPTALK : SINGLE;
     await this.app.addChatGroupData(aRoom(roomId, type));
-    const row = aMessage(id, roomId, { message, senderid: this.email, communityid: "2" });
+    const row = aMessage(id, roomId, { message, senderid: this.email, communityid: "2", ...fields });
     if (!(await this.app.createChatContent([row]))) throw new Error(`${this.email} could not store ${id}`);
     this.app.formAndSendMessage({ ...row, type });
+  }
+
+  /** Sends a document that holds its message's id. */
+  async writeFile(roomId: string, id: string) {
+    const fileName = documentFileName(id, FILE);
+    await this.app.files.writeText(this.pathOf(roomId, id), id);
+    await this.write(roomId, id, FILE, {
+      messagetype: Kind.DOCUMENT,
+      socketMessageType: Wire.DOCUMENT,
+      fileName,
+    });
+  }
+
+  /** What the document of a message holds, once it is on this phone. */
+  readFile = (roomId: string, id: string): Promise<string | undefined> =>
+    this.app.files.readText(this.pathOf(roomId, id)).catch(() => undefined);
+
+  private pathOf(roomId: string, id: string) {
+    const path = this.app.roomFilePath(roomId, documentFileName(id, FILE));
+    return this.app.getAbsoluePathForFilePath(path ?? "");
   }
 
   /** Whatever was under way stops where it is: the database is never reached again. */
@@ -76,6 +107,9 @@ export class Phone {
     const { app } = this;
     app.AppSession.getInstance().setUserInfo(await app.getAsyncStorageData(Constant.ZR_USER_PROFILE_INFO));
     app.registerChatHandlers();
+    app.AppSession.getInstance().setReduxDispatcher((action) => {
+      if (action.type === ActionTypes.ALERT_SHOWING) this.alerts.push(action);
+    });
     app.addDatabaseAppStateListener();
     const stopListening = app.eventBus.on(SOCKET_EMIT.SOCKET_CONNECTED, () => {
       stopListening();

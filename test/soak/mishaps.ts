@@ -39,6 +39,8 @@ export const MISHAPS = {
       server.chat.send(phone.email, packet);
     return undefined;
   },
+  "broken downloads": async ({ server }) => void (await server.control.dropNext("download")),
+  "broken uploads": async ({ server }) => void (await server.control.dropNext("upload")),
   "trips to the background": async ({ phone }) => {
     phone.app.setAppState("background");
     return () => phone.app.setAppState("active");

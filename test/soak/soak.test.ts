@@ -1,7 +1,8 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import fc from "fast-check";
 import { expect, it, onTestFinished, vi } from "vitest";
-import { ChatMessageStatus } from "@/chat/database/schema/enums";
+import { ChatGroupStatus, ChatMessageStatus } from "@/chat/database/schema/enums";
+import { SOCKET_RECEIVED_DATA_TYPE as Type } from "@/chat/protocol/packetTypes";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { TALK } from "../../devserver/chat/demoTalks";
 import { DEMO } from "../../devserver/members/demoMembers";
@@ -16,6 +17,8 @@ const MESSAGES = Number(process.env.SOAK_MESSAGES ?? 400);
 const MEMBERS: string[] = [DEMO.amira, DEMO.ben, DEMO.chloe];
 const TALKS = [TALK.committee, TALK.neighbours].map(formGroupTalkTopicID);
 const MESSAGES_PER_MISHAP = 25;
+/** After every so many messages a document follows. */
+const MESSAGES_PER_FILE = 20;
 const PACE_MS = 5;
 const SETTLE_MS = 20_000 + 10 * MESSAGES;
 
@@ -44,6 +47,17 @@ function plan() {
 }
 
 type Plan = ReturnType<typeof plan>;
+type Written = Plan["messages"][number];
+
+const fileIdOf = (id: string) => `file of ${id}`;
+
+/** What a member's phone should hold of a room's messages. */
+const belongsTo =
+  (email: string, roomId: string) =>
+  ({ from, room }: Written) =>
+    TALKS.includes(roomId)
+      ? room === roomId
+      : (from === email && room === roomId) || (from === roomId && room === email);
 
 /** Gives how often each mishap happened. */
 async function play({ messages, mishaps }: Plan, server: DevServer, phoneOf: (email: string) => Phone) {
@@ -59,6 +73,7 @@ async function play({ messages, mishaps }: Plan, server: DevServer, phoneOf: (em
       counts[name] = (counts[name] ?? 0) + 1;
     }
     await phoneOf(from).write(room, id, text);
+    if (index % MESSAGES_PER_FILE === 0) await phoneOf(from).writeFile(room, fileIdOf(id));
     await sleep(PACE_MS);
   }
   for (const { at, end } of endings) if (at >= messages.length) end();
@@ -69,9 +84,7 @@ async function expectAllHeld({ messages }: Plan, server: DevServer, { email, app
   const sequenceOf = (id: string) => server.state.chatMessages[`id:${id}`]?.sequence ?? Number.NaN;
   for (const roomId of roomsOf(email)) {
     const isTalk = TALKS.includes(roomId);
-    const written = messages.filter(({ from, room }) =>
-      isTalk ? room === roomId : (from === email && room === roomId) || (from === roomId && room === email),
-    );
+    const written = messages.filter(belongsTo(email, roomId));
     // A talk's notices are the app's own rows, not messages.
     const held = (await app.messagesIn(roomId)).filter(({ seqid }) => /^m\d+$/.test(seqid));
 
@@ -91,6 +104,41 @@ async function expectAllHeld({ messages }: Plan, server: DevServer, { email, app
       place,
     ).toEqual(written.map(({ id, from, text }) => `${id} ${from} ${text}`));
   }
+}
+
+/** Uploads and downloads that broke off are made up for. */
+async function expectAllFiles({ messages }: Plan, { email, readFile }: Phone) {
+  const sent = messages.filter((_, index) => index % MESSAGES_PER_FILE === 0);
+  for (const roomId of roomsOf(email))
+    for (const { id } of sent.filter(belongsTo(email, roomId)))
+      expect(await readFile(roomId, fileIdOf(id)), `${fileIdOf(id)} for ${email} in ${roomId}`).toBe(
+        fileIdOf(id),
+      );
+}
+
+/** An admin takes a member out of a talk, who learns of it, and is told once that a message was refused. */
+async function expectRemoval(server: DevServer, admin: Phone, removed: Phone, topicId: number) {
+  const roomId = formGroupTalkTopicID(topicId);
+  const { messagesIn, getChatGroupBySeqId, performSendFailedMsg } = removed.app;
+  const alertsBefore = removed.alerts.length;
+  admin.app.sendObjectToSocketWithPrototype(Type.EDIT_COMMUNITY_TOPIC, {
+    CommunityID: 2,
+    TopicID: topicId,
+    Topic: "Fewer neighbours",
+    Participant: MEMBERS.filter((email) => email !== admin.email && email !== removed.email),
+  });
+  await vi.waitFor(async () =>
+    expect((await getChatGroupBySeqId(roomId))?.status).toBe(ChatGroupStatus.INACTIVE),
+  );
+  await removed.write(roomId, "refused", "Am I still here?");
+  const sendings = () => server.journal.packets.filter(({ packet }) => packet.MessageID === "refused").length;
+  await vi.waitFor(async () => {
+    const row = (await messagesIn(roomId)).find(({ seqid }) => seqid === "refused");
+    expect(row?.messagestatus).toBe(ChatMessageStatus.FAILED);
+  });
+  await performSendFailedMsg();
+  await sleep(100);
+  expect([sendings(), removed.alerts.length - alertsBefore], "refused sendings and alerts").toEqual([1, 1]);
 }
 
 it(`three members hold each of ${MESSAGES} messages once, whatever goes wrong (seed ${SEED})`, {
@@ -118,7 +166,12 @@ it(`three members hold each of ${MESSAGES} messages once, whatever goes wrong (s
     async () => {
       const unacknowledged = MEMBERS.flatMap((email) => Object.keys(server.state.heldPackets[email] ?? {}));
       expect(unacknowledged.length, "unacknowledged messages").toBe(0);
-      for (const phone of phones) await expectAllHeld(script, server, phone);
+      for (const phone of phones) {
+        // The app's own pass comes every minute.
+        await phone.app.performSendFailedMsg();
+        await expectAllHeld(script, server, phone);
+        await expectAllFiles(script, phone);
+      }
     },
     { timeout: SETTLE_MS, interval: 250 },
   );
@@ -126,6 +179,12 @@ it(`three members hold each of ${MESSAGES} messages once, whatever goes wrong (s
     const repeats = announced.filter((id, index) => announced.indexOf(id) < index);
     expect(repeats, `announced to ${email} again`).toEqual([]);
   }
+  expect(
+    phones.flatMap(({ alerts }) => alerts),
+    "alerts that answer nothing",
+  ).toEqual([]);
+  const [amira, , chloe] = phones as [Phone, Phone, Phone];
+  await expectRemoval(server, amira, chloe, TALK.committee);
   expect(server.journal.problems).toEqual([]);
 
   const inTalks = script.messages.filter(({ room }) => TALKS.includes(room)).length;
