@@ -23,6 +23,12 @@ async function traces(folder?: string): Promise<string[]> {
   return (await Promise.all(found)).flat();
 }
 
+async function backUp() {
+  const setting = await fetchBackupSetting();
+  if (!setting) throw new Error("No backup settings");
+  return backUpChats(setting);
+}
+
 beforeEach(async () => {
   vi.restoreAllMocks();
   await app.signIn(DEMO.amira);
@@ -35,7 +41,7 @@ beforeEach(async () => {
     await files.writeText(`/documents/zarnel/${path}`, PRIVATE);
   await files.writeText(files.temporaryPath("picked.jpg"), PRIVATE);
   await files.writeText("/cache/ImagePicker/picked.jpg", PRIVATE);
-  await backUpChats(await fetchBackupSetting());
+  await backUp();
 });
 
 it("keeps everything for the same member", async () => {
@@ -53,7 +59,7 @@ it("leaves the next member nothing of the last one's, neither on the phone nor i
 
   expect(await claimPhone(DEMO.ben)).toBe(true);
   expect(await traces()).toEqual([]);
-  const recorded = await backUpChats(await fetchBackupSetting());
+  const recorded = await backUp();
   if (recorded) await restoreChats(recorded);
   expect(await files.exists("/documents/BackupDB/Chat.sqlite")).toBe(true);
   expect(await traces()).toEqual([]);

@@ -1,4 +1,4 @@
-import { useMemo, useRef } from "react";
+import { useMemo, useRef, useState } from "react";
 import type { PeopleListSheetHandle, Person } from "@/community/model/PeopleListSheet";
 import type { Page } from "@/components/lists/Page";
 
@@ -15,28 +15,31 @@ interface Opening {
 export function usePeopleSheet() {
   const ref = useRef<PeopleListSheetHandle>(null);
   const latest = useRef<Opening>(undefined);
+  const [hasFailed, setHasFailed] = useState(false);
 
-  return useMemo(() => {
+  const { open, loadMore } = useMemo(() => {
     async function load(opening: Opening, start: number) {
       opening.isBusy = true;
+      setHasFailed(false);
       const page = await opening.loadPage(start);
       opening.isBusy = false;
-      if (!page || opening !== latest.current) return;
+      if (opening !== latest.current) return;
+      if (!page) return setHasFailed(start > 0);
       opening.next = page.next !== undefined && page.next > start ? page.next : undefined;
       if (start === 0) ref.current?.openModal(page.rows);
       else ref.current?.appendLikesInfo(page.rows);
     }
-
-    function open(loadPage: LoadPeople) {
-      latest.current = { loadPage, isBusy: false };
-      return load(latest.current, 0);
-    }
-
-    function onEndReached() {
-      const opening = latest.current;
-      if (opening?.next !== undefined && !opening.isBusy) void load(opening, opening.next);
-    }
-
-    return { open, sheet: { ref, onEndReached } };
+    return {
+      open(loadPage: LoadPeople) {
+        latest.current = { loadPage, isBusy: false };
+        return load(latest.current, 0);
+      },
+      loadMore() {
+        const opening = latest.current;
+        if (opening?.next !== undefined && !opening.isBusy) void load(opening, opening.next);
+      },
+    };
   }, []);
+
+  return { open, sheet: { ref, onEndReached: loadMore, onTryAgain: hasFailed ? loadMore : undefined } };
 }

@@ -10,6 +10,7 @@ import {
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { QRScanning } from "@/assets/scanpramb/QRScanning";
 import { CommonStyles } from "@/components/CommonStyles";
+import { PageSpinner } from "@/components/frames/PageSpinner";
 import { logFailure } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
@@ -19,7 +20,7 @@ import { WebView } from "@/platform/WebView";
 import type { WebSource, WebViewHandle } from "@/platform/WebView/types";
 import { FullScreenScanner } from "@/qr/model/scanner/FullScreenScanner";
 import { QrScanView, type QrScanViewProps } from "@/qr/model/scanner/QrScanView";
-import { PageSpinner } from "./host/PageSpinner";
+import { PageFailure } from "./host/PageFailure";
 import { qrRedirectOf, qrResultScript } from "./host/pageScripts";
 import { QueuedScanModal } from "./host/QueuedScanModal";
 import { usePageBridge } from "./host/usePageBridge";
@@ -96,6 +97,7 @@ export function WebAppInterface({ ref, ...props }: WebAppInterfaceProps) {
             transparent={props.transparent}
             hideScrollIndicators={props.isWebApp}
             renderLoading={props.renderLoading ?? (() => <PageSpinner />)}
+            renderFailure={(reload) => <PageFailure reload={reload} />}
             onMessage={(text, sender) => bridge.receive(text, sender)}
             onNavigationStateChange={(state) => bridge.navigated(state)}
             onLoadEnd={finishLoading}

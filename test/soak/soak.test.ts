@@ -166,11 +166,15 @@ it(`three members hold each of ${MESSAGES} messages once, whatever goes wrong (s
     async () => {
       const unacknowledged = MEMBERS.flatMap((email) => Object.keys(server.state.heldPackets[email] ?? {}));
       expect(unacknowledged.length, "unacknowledged messages").toBe(0);
+      // The app's own pass comes every minute.
+      for (const phone of phones) await phone.app.performSendFailedMsg();
       for (const phone of phones) {
-        // The app's own pass comes every minute.
-        await phone.app.performSendFailedMsg();
         await expectAllHeld(script, server, phone);
-        await expectAllFiles(script, phone);
+        await expectAllFiles(script, phone).catch((missing) => {
+          // A download that broke off again is made up for by the next connection.
+          if (phone.isConnected) server.chat.cut(phone.email);
+          throw missing;
+        });
       }
     },
     { timeout: SETTLE_MS, interval: 250 },

@@ -18,7 +18,7 @@ export function CustomiseInterestScreen() {
       rightContent={<HeaderTextButton title={translate("SAVE")} onPress={picker.onActionSave} />}
     >
       <InterestPicker
-        entries={picker.entries}
+        state={picker.state}
         onToggle={picker.toggle}
         titleView={
           <>

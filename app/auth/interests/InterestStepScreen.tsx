@@ -38,7 +38,7 @@ export function InterestStepScreen({ route }: ScreenProps<"PreLoginCustomiseInte
       }
     >
       <InterestPicker
-        entries={picker.entries}
+        state={picker.state}
         onToggle={picker.toggle}
         titleView={
           <>

@@ -1,9 +1,9 @@
-import { useCallback, useRef, useState } from "react";
-import { useLiveState } from "@/components/hooks/useLiveState";
-import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useState } from "react";
+import { useRecord } from "@/components/hooks/useRecord";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { askToDiscardChanges } from "@/core/formAlerts";
 import { NavigationService } from "@/navigation/NavigationService";
+import { useLiveState } from "@/platform/support/useLiveState";
 import { type InterestEntry, loadInterests, saveInterests } from "./api";
 
 const DONE_DELAY_MS = 200;
@@ -17,35 +17,29 @@ interface InterestPickerEvents {
 
 /** The state behind `InterestPicker`, and the two operations that its screen's buttons call. */
 export function useInterestPicker({ doneSave, onChange }: InterestPickerEvents) {
-  const [entries, changeEntries, latestEntries] = useLiveState<InterestEntry[] | undefined>(undefined);
+  const state = useRecord(loadInterests);
+  // What the member has chosen stays, whenever an answer comes.
+  const [chosen, changeChosen, latestChosen] = useLiveState<InterestEntry[] | undefined>(undefined);
   const [changed, setChanged] = useState(false);
   const noteWork = useUnsentWork();
-  const isTouched = useRef(false);
-  useOnFocus(
-    useCallback(() => {
-      // What the member has chosen stays, whenever the answer comes.
-      void loadInterests().then((loaded) => loaded && !isTouched.current && changeEntries(() => loaded));
-    }, [changeEntries]),
-  );
 
   function toggle({ categoryId }: InterestEntry) {
-    changeEntries((now) =>
-      now?.map((entry) =>
+    changeChosen((now) =>
+      (now ?? state.record)?.map((entry) =>
         entry.categoryId === categoryId ? { ...entry, selected: !entry.selected } : entry,
       ),
     );
-    isTouched.current = true;
     noteWork();
     setChanged(true);
-    onChange?.(latestEntries() ?? []);
+    onChange?.(latestChosen() ?? []);
   }
 
   async function onActionSave() {
-    const latest = latestEntries();
+    const latest = latestChosen() ?? state.record;
     if (!latest) return;
-    const chosen = latest.filter(({ selected }) => selected);
-    if (chosen.length === 0) doneSave();
-    else if (await saveInterests(chosen)) setTimeout(doneSave, DONE_DELAY_MS);
+    const selected = latest.filter((entry) => entry.selected);
+    if (selected.length === 0) doneSave();
+    else if (await saveInterests(selected)) setTimeout(doneSave, DONE_DELAY_MS);
   }
 
   function onActionBack() {
@@ -53,5 +47,5 @@ export function useInterestPicker({ doneSave, onChange }: InterestPickerEvents) 
     else NavigationService.goBack();
   }
 
-  return { entries: entries ?? [], toggle, onActionSave, onActionBack };
+  return { state: { ...state, record: chosen ?? state.record }, toggle, onActionSave, onActionBack };
 }

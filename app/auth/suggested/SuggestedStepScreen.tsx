@@ -10,6 +10,8 @@ import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
+import { PageSpinner } from "@/components/frames/PageSpinner";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { BackToTopList } from "@/components/lists/BackToTopList";
 import { translate } from "@/core/i18n/translate";
@@ -19,7 +21,7 @@ import type { ScreenProps } from "@/navigation/routeParams";
 import { useSuggestedCommunities } from "./useSuggestedCommunities";
 
 export function SuggestedStepScreen({ route }: ScreenProps<"PreLoginSuggestedCmntList">) {
-  const { groups, follow } = useSuggestedCommunities();
+  const { state, follow } = useSuggestedCommunities();
   return (
     <ClosingStepFrame params={route.params} mainButton={<LaunchButton />}>
       <View style={styles.titles}>
@@ -28,13 +30,17 @@ export function SuggestedStepScreen({ route }: ScreenProps<"PreLoginSuggestedCmn
           {translate("Follow the communities that interest you")}
         </Prompt>
       </View>
-      <BackToTopList
-        data={groups}
-        keyExtractor={({ categoryId }, index) => String(categoryId ?? index)}
-        renderItem={({ item }) => <CategorySection group={item} onFollow={follow} />}
-        ItemSeparatorComponent={SectionSeparator}
-        showsVerticalScrollIndicator={false}
-      />
+      <RecordGate state={state} skeleton={<PageSpinner />}>
+        {(groups) => (
+          <BackToTopList
+            data={groups}
+            keyExtractor={({ categoryId }, index) => String(categoryId ?? index)}
+            renderItem={({ item }) => <CategorySection group={item} onFollow={follow} />}
+            ItemSeparatorComponent={SectionSeparator}
+            showsVerticalScrollIndicator={false}
+          />
+        )}
+      </RecordGate>
     </ClosingStepFrame>
   );
 }

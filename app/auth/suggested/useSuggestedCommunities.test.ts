@@ -18,7 +18,7 @@ test("follows a private community that needs no request, in place of opening its
   const cmntId = COMMUNITY.photoWalks;
 
   result.current.follow({ cmntId, privacy: "PRIVATE", myJoinRequest: "NM" });
-  await vi.waitFor(() => expect(result.current.groups).not.toEqual([]));
+  await vi.waitFor(() => expect(result.current.state.record).toBeDefined());
   expect(app.server.state.memberships).toContainEqual(expect.objectContaining({ cmntId, email: DEMO.amira }));
   expect([navigate.mock.calls, app.alerts()]).toEqual([[], []]);
 });

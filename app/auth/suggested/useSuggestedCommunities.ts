@@ -1,9 +1,9 @@
-import { useCallback, useRef, useState } from "react";
+import { useCallback } from "react";
 import type { SuggestedCommunityGroup } from "@/community/discovery/api";
 import { isNotPublic, pressFollow } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { CommunityJoinRequestType } from "@/community/model/standing";
-import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useRecord } from "@/components/hooks/useRecord";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 
@@ -11,22 +11,17 @@ import { checkedRequest } from "@/core/webService/checkedRequest";
 const needsRequest = (community: CommunityItem) =>
   isNotPublic(community) && community.myJoinRequest !== CommunityJoinRequestType.NON_MEMBER;
 
+async function loadSuggestions(): Promise<SuggestedCommunityGroup[] | undefined> {
+  const answer = await checkedRequest(WebServiceURL.LIST_SUGGESTED_COMMUNITY, { top: true });
+  return answer && (answer.suggestedCommunities ?? []);
+}
+
 export function useSuggestedCommunities() {
-  const [groups, setGroups] = useState<SuggestedCommunityGroup[]>([]);
-
-  // Of two follows in a row, the older list can come last.
-  const latestRequest = useRef(0);
-  const load = useCallback(async () => {
-    const request = ++latestRequest.current;
-    const answer = await checkedRequest(WebServiceURL.LIST_SUGGESTED_COMMUNITY, { top: true });
-    if (request === latestRequest.current && answer?.suggestedCommunities)
-      setGroups(answer.suggestedCommunities);
-  }, []);
-  useOnFocus(load);
-
+  const state = useRecord(loadSuggestions);
+  const { reload } = state;
   const follow = useCallback(
-    (community: CommunityItem) => pressFollow(community, { isPrivate: needsRequest, onChanged: load }),
-    [load],
+    (community: CommunityItem) => pressFollow(community, { isPrivate: needsRequest, onChanged: reload }),
+    [reload],
   );
-  return { groups, follow };
+  return { state, follow };
 }

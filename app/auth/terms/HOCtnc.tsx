@@ -1,20 +1,21 @@
-import { type ComponentType, useEffect, useState } from "react";
+import type { ComponentType } from "react";
+import { RecordGate } from "@/components/frames/RecordGate";
+import { useRecord } from "@/components/hooks/useRecord";
 import { type HtmlEntry, listDocuments } from "./api";
 
-function useAgreements() {
-  const [htmlList, setHtmlList] = useState<HtmlEntry[]>();
-  useEffect(() => {
-    void listDocuments().then((all) =>
-      setHtmlList(all?.filter((entry) => entry.agreementAcceptance === "Y")),
-    );
-  }, []);
-  return htmlList;
+async function loadAgreements(): Promise<HtmlEntry[] | undefined> {
+  return (await listDocuments())?.filter((entry) => entry.agreementAcceptance === "Y");
 }
 
-/** Gives the component `htmlList`: the documents that the user agrees to, absent until they are loaded. */
-function withAgreements<Props extends object>(Component: ComponentType<Props & { htmlList?: HtmlEntry[] }>) {
+/** Gives the component `htmlList`: the documents that the user agrees to. Nothing shows until they are loaded. */
+function withAgreements<Props extends object>(Component: ComponentType<Props & { htmlList: HtmlEntry[] }>) {
   return function WithAgreements(props: Props) {
-    return <Component {...props} htmlList={useAgreements()} />;
+    const state = useRecord(loadAgreements, { once: true });
+    return (
+      <RecordGate state={state} skeleton={null}>
+        {(htmlList) => <Component {...props} htmlList={htmlList} />}
+      </RecordGate>
+    );
   };
 }
 

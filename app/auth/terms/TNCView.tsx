@@ -7,7 +7,7 @@ import type { HtmlEntry } from "./api";
 import { HOCtnc } from "./HOCtnc";
 import { TncContentModel } from "./TncContentModel";
 
-function AgreementLine({ htmlList = [] }: { htmlList?: HtmlEntry[] }) {
+function AgreementLine({ htmlList }: { htmlList: HtmlEntry[] }) {
   const [tncItem, setTncItem] = useState<HtmlEntry>();
   const [modalVisible, setModalVisible] = useState(false);
   if (htmlList.length === 0) return null;

@@ -1,12 +1,13 @@
-import { useEffect, useState } from "react";
+import { useCallback } from "react";
 import { ActivityIndicator } from "react-native";
 import { CommonStyles } from "@/components/CommonStyles";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useRecord } from "@/components/hooks/useRecord";
 import { Overlay } from "@/components/overlay/Overlay";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { WebView } from "@/platform/WebView";
-import type { WebSource } from "@/platform/WebView/types";
 import { type HtmlEntry, loadDocument } from "./api";
 
 interface TncContentModelProps {
@@ -18,32 +19,28 @@ interface TncContentModelProps {
 
 /** Shows one legal document over the whole screen. */
 export function TncContentModel({ modalVisible, tncItem, closeTncContentModal }: TncContentModelProps) {
-  const [loaded, setLoaded] = useState<{ entry: HtmlEntry; source?: WebSource }>();
-  useEffect(() => {
-    if (!tncItem) return;
-    let isWanted = true;
-    void loadDocument(tncItem).then((source) => isWanted && setLoaded({ entry: tncItem, source }));
-    return () => {
-      isWanted = false;
-    };
-  }, [tncItem]);
-
-  // One document never stands under another's title.
-  const shown = loaded?.entry === tncItem ? loaded : undefined;
+  const load = useCallback(async () => tncItem && loadDocument(tncItem), [tncItem]);
+  const state = useRecord(load, { once: true });
   const title = translate(tncItem?.name ?? "Terms & Conditions");
   return (
     <Overlay visible={modalVisible} onRequestClose={closeTncContentModal}>
       <ScreenContainer edgeToEdge headerTitle={title} goBack={closeTncContentModal}>
-        {shown?.source && (
-          <WebView
-            source={shown.source}
-            scripts={"uri" in shown.source}
-            accessibilityLabel={title}
-            style={CommonStyles.defaultFlex}
-          />
-        )}
-        {tncItem && !shown && (
-          <ActivityIndicator color={Palette.color.COLOR_WARM_GREY} style={CommonStyles.defaultFlex} />
+        {tncItem && (
+          <RecordGate
+            state={state}
+            skeleton={
+              <ActivityIndicator color={Palette.color.COLOR_WARM_GREY} style={CommonStyles.defaultFlex} />
+            }
+          >
+            {(source) => (
+              <WebView
+                source={source}
+                scripts={"uri" in source}
+                accessibilityLabel={title}
+                style={CommonStyles.defaultFlex}
+              />
+            )}
+          </RecordGate>
         )}
       </ScreenContainer>
     </Overlay>

@@ -26,9 +26,10 @@ export async function listDocuments(flag = "T"): Promise<HtmlEntry[] | undefined
   return (await checkedRequest(WebServiceURL.GET_HTML, { flag }))?.htmllist ?? undefined;
 }
 
-/** The help pages too. Gives none on a failure. */
-export async function listAllDocuments(): Promise<HtmlEntry[]> {
-  return (await checkedRequest(WebServiceURL.GET_HTML, {}))?.htmllist ?? [];
+/** The help pages too. Gives nothing on a failure; a refusal has been alerted. */
+export async function listAllDocuments(): Promise<HtmlEntry[] | undefined> {
+  const answer = await checkedRequest(WebServiceURL.GET_HTML, {});
+  return answer && (answer.htmllist ?? []);
 }
 
 /** Nothing is decoded, and a value ends at its own "=". */

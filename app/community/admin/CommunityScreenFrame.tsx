@@ -1,7 +1,9 @@
 import type { ReactNode } from "react";
 import { ScrollView } from "react-native";
-import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import type { CommunityInfoBean, CommunityItem } from "@/community/model/CommunityInfoBean";
 import { communityBackButton } from "@/community/model/widgets/communityBackButton";
+import { PageSpinner } from "@/components/frames/PageSpinner";
+import { RecordGate, type RecordGateProps } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { NavigationService } from "@/navigation/NavigationService";
 import { RefreshControl } from "@/platform/lists/RefreshControl";
@@ -13,6 +15,8 @@ interface CommunityScreenFrameProps {
   /** The header's action. */
   action?: ReactNode;
   pullToRefresh?: { isRefreshing: boolean; refresh(): void };
+  /** The record that the screen shows, which it waits for. */
+  state: RecordGateProps<CommunityItem>["state"];
   children: ReactNode;
 }
 
@@ -23,6 +27,7 @@ export function CommunityScreenFrame({
   goBack = NavigationService.goBack,
   action,
   pullToRefresh,
+  state,
   children,
 }: CommunityScreenFrameProps) {
   return (
@@ -40,7 +45,9 @@ export function CommunityScreenFrame({
           )
         }
       >
-        {children}
+        <RecordGate state={state} skeleton={<PageSpinner />}>
+          {() => children}
+        </RecordGate>
       </ScrollView>
     </ScreenContainer>
   );

@@ -1,6 +1,7 @@
 import { type Ref, useCallback, useImperativeHandle, useState } from "react";
 import { FlatList, StyleSheet, useWindowDimensions, View } from "react-native";
 import { AppText } from "@/components/AppText";
+import { TryAgain } from "@/components/buttons/TryAgain";
 import { CommonStyles } from "@/components/CommonStyles";
 import { BottomSheet } from "@/components/dialogs/BottomSheet";
 import { getMediaURL } from "@/core/files/mediaURL";
@@ -30,6 +31,8 @@ interface PeopleListSheetProps {
   rsvpCount?: number | null;
   /** Asks the host for the next page. */
   onEndReached?(): void;
+  /** Given while a further page is missing because it failed. */
+  onTryAgain?(): void;
   ref?: Ref<PeopleListSheetHandle>;
 }
 
@@ -37,7 +40,13 @@ const renderPerson = ({ item }: { item: Person }) => (
   <MemberRow logoURL={getMediaURL(item.avatar)} title={item.displayName ?? item.name ?? ""} />
 );
 
-export function PeopleListSheet({ likeCount, rsvpCount, onEndReached, ref }: PeopleListSheetProps) {
+export function PeopleListSheet({
+  likeCount,
+  rsvpCount,
+  onEndReached,
+  onTryAgain,
+  ref,
+}: PeopleListSheetProps) {
   const { height } = useWindowDimensions();
   const [people, setPeople] = useState<readonly Person[]>([]);
   const [isOpen, setOpen] = useState(false);
@@ -75,6 +84,7 @@ export function PeopleListSheet({ likeCount, rsvpCount, onEndReached, ref }: Peo
         renderItem={renderPerson}
         onEndReached={onEndReached && (() => onEndReached())}
         onEndReachedThreshold={0.8}
+        ListFooterComponent={onTryAgain && <TryAgain onPress={onTryAgain} />}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
       />

@@ -6,6 +6,7 @@ import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { Icon } from "@/components/Icon";
 import { PagedList } from "@/components/lists/PagedList";
 import { ContactRowPlaceholder } from "@/components/skeleton/ContactRowPlaceholder";
+import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import type { PostCreationCommunity, SearchMode } from "./api";
 import { CommunityGroup } from "./CommunityGroup";
@@ -91,6 +92,7 @@ function CommunityList(props: StepSettings & { onChoose(community: PostCreationC
             <ContactRowPlaceholder />
           </View>
         }
+        empty={translate("No list available")}
         pullToRefresh={false}
         initialNumToRender={5}
         maxToRenderPerBatch={8}

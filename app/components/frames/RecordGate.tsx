@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { TryAgain } from "@/components/buttons/TryAgain";
 import type { RecordState } from "@/components/hooks/useRecord";
 
-interface RecordGateProps<Loaded> {
+export interface RecordGateProps<Loaded> {
   state: Pick<RecordState<Loaded>, "record" | "hasFailed" | "reload">;
   /** Shown until the first answer. */
   skeleton: ReactNode;

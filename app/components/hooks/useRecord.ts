@@ -1,5 +1,5 @@
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
-import { network } from "@/platform/network";
+import { useCallback, useLayoutEffect, useRef, useState } from "react";
+import { useNetworkReturn } from "./useNetworkReturn";
 import { useOnFocus } from "./useOnFocus";
 import { useScreenInFront } from "./useScreenInFront";
 
@@ -12,7 +12,13 @@ export function useRecord<Loaded>(
   load: () => Promise<Loaded | undefined>,
   {
     once = false,
-  }: { /** It stays as it is, so a return asks only for what is missing. */ once?: boolean } = {},
+    onRecord,
+  }: {
+    /** It stays as it is, so a return asks only for what is missing. */
+    once?: boolean;
+    /** Gets each record that comes to be shown. */
+    onRecord?(record: Loaded): void;
+  } = {},
 ) {
   const [state, setState] = useState<{ load: typeof load; record?: Loaded; hasFailed: boolean }>({
     load,
@@ -20,6 +26,10 @@ export function useRecord<Loaded>(
   });
   const current = state.load === load ? state : { load, hasFailed: false };
   const latestRequest = useRef(0);
+  const listener = useRef(onRecord);
+  useLayoutEffect(() => {
+    listener.current = onRecord;
+  });
 
   const reload = useCallback(async () => {
     const request = ++latestRequest.current;
@@ -27,6 +37,7 @@ export function useRecord<Loaded>(
     const record = await load().catch(() => undefined);
     if (request !== latestRequest.current) return;
     setState((held) => ({ load, record: record ?? held.record, hasFailed: record === undefined }));
+    if (record !== undefined) listener.current?.(record);
   }, [load]);
   const isSettled = useRef<typeof load>(undefined);
   useLayoutEffect(() => {
@@ -39,19 +50,7 @@ export function useRecord<Loaded>(
   );
 
   const isInFront = useScreenInFront();
-  const isWaiting = isInFront && current.hasFailed;
-  useEffect(() => {
-    if (!isWaiting) return;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const stop = network.onChange((isConnected) => {
-      // The app itself hears of the network in the same turn, and sends nothing before.
-      if (isConnected) timer = setTimeout(reload, 0);
-    });
-    return () => {
-      stop();
-      clearTimeout(timer);
-    };
-  }, [isWaiting, reload]);
+  useNetworkReturn(reload, isInFront && current.hasFailed);
 
   return {
     record: "record" in current ? current.record : undefined,

@@ -31,8 +31,6 @@ interface PagedListProps<Row> extends Omit<FlatListProps<Row>, "data" | "renderI
   empty?: string | ReactElement;
   /** Shown below the spinner while a further page loads. */
   loadingCaption?: string;
-  /** Shows `empty` above "Try Again" too, when the first page has failed. */
-  emptyAfterFailure?: boolean;
   pullToRefresh?: boolean;
   ref?: Ref<BackToTopHandle>;
 }
@@ -44,13 +42,12 @@ export function PagedList<Row>({
   skeleton,
   empty,
   loadingCaption,
-  emptyAfterFailure,
   pullToRefresh = true,
   ...props
 }: PagedListProps<Row>) {
   function placeholder() {
     if (!list.isLoaded) return skeleton ?? <Spinner />;
-    if (list.hasFailed && !emptyAfterFailure) return null;
+    if (list.hasFailed) return null;
     if (typeof empty !== "string") return empty;
     return (
       <AppText centered color={Palette.color.COLOR_WARM_GREY} style={styles.empty}>

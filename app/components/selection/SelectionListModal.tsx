@@ -5,11 +5,11 @@ import { ThemedButton } from "@/components/buttons/ThemedButton";
 import { Touchable } from "@/components/buttons/Touchable";
 import { BottomSheet } from "@/components/dialogs/BottomSheet";
 import { SearchField } from "@/components/form/SearchField";
-import { useLiveState } from "@/components/hooks/useLiveState";
 import { sessionThemeColor } from "@/components/hooks/useThemeColor";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
+import { useLiveState } from "@/platform/support/useLiveState";
 import { SelectionListRow } from "./SelectionListRow";
 import { type SelectionListItem, selectedIds, selectWhere, sortItems } from "./selectionList";
 

@@ -49,10 +49,12 @@ export async function callZRGetImage(
     .catch(() => undefined);
 }
 
-/** Fetches the member's own avatar into the contact folder, where the chat screens look for it. */
+/** Brings the contact folder, where the chat screens look, up to the member's own avatar or the lack of one. */
 export function updateUserAvatar(profile: UserProfileInfo | undefined): void {
   const email = getMyEmailAddress();
-  inBackground("avatar download", () =>
-    callDownloadUserAvatar(email, profile?.avatar ?? "", retrieveUserAvatarLocalFilePath(email)),
-  );
+  const path = retrieveUserAvatarLocalFilePath(email);
+  inBackground("own avatar", async () => {
+    if (profile?.avatar) await callDownloadUserAvatar(email, profile.avatar, path);
+    else await files.remove(getAbsoluePathForFilePath(path));
+  });
 }

@@ -2,7 +2,7 @@ import { Constant } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
 import { delay } from "@/core/delay";
 import { getRandomUUID } from "@/core/deviceFacts";
-import { storeChatImage } from "@/core/files/localFiles";
+import { getAbsoluePathForFilePath, storeChatImage } from "@/core/files/localFiles";
 import { translate } from "@/core/i18n/translate";
 import { files } from "@/platform/files";
 import { type CropOptions, imageEditor } from "@/platform/imageEditor";
@@ -22,6 +22,15 @@ async function continuePhotoEditor(asset: PickedFile): Promise<PickedFile | unde
   const edited = await imageEditor.edit(asset.path);
   if (!edited) return undefined;
   return { ...asset, ...edited, fileSize: (await files.stat(edited.path))?.size ?? asset.fileSize };
+}
+
+const EDITED_COPY = /^[0-9a-f-]{36}\.jpg$/i;
+
+/** For a start of the app: nothing refers any more to the pictures that its last run has picked and edited. */
+export async function removeLeftOverPictures(): Promise<void> {
+  await files.removeTemporary();
+  for (const { name, path } of await files.list(getAbsoluePathForFilePath(Constant.ZR_COMMUNITY_IMAGE_PATH)))
+    if (EDITED_COPY.test(name)) await files.remove(path);
 }
 
 /** Edits a copy in the community folder. Gives nothing when the member cancels or the file is no picture. */

@@ -4,6 +4,7 @@ import { inBackground, logFailure, setupFileLogger } from "@/core/debugLog";
 import { handlers } from "@/core/handlers";
 import { setI18nConfig } from "@/core/i18n/setI18nConfig";
 import { isShareLink } from "@/core/links/shareLink";
+import { removeLeftOverPictures } from "@/core/media/photoEditing";
 import { registerNotificationOpenHooks } from "@/core/notifications/notificationHooks";
 import { handleHuaweiForegroundMessage } from "@/core/notifications/pushMessages";
 import { refreshPushToken } from "@/core/notifications/pushToken";
@@ -74,6 +75,7 @@ export function runStartUpSequence(): () => void {
     "version check": runVersionCheck,
     "contact permission": askForContactsOnce,
     "file log": setupFileLogger,
+    "left-over pictures": removeLeftOverPictures,
     "launch announcement": () => storeAsyncStorageData(Constant.LAUNCH_APP_ANNOUNCEMENT, true),
     "push token": refreshPushToken,
     "push replay": handlers.processNativePushNotificationList,

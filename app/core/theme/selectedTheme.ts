@@ -5,11 +5,13 @@ import { eventBus } from "@/core/eventBus";
 import { asText } from "@/core/json";
 import { Palette } from "@/core/look/Palette";
 import { NativeBridge } from "@/core/NativeBridge";
-import { storeAsyncStorageData } from "@/core/storage";
+import { removeAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import type { ProfileTheme, UserProfileInfo } from "@/core/user/UserProfileInfo";
-import { processNewThemeSplashImage, processThemeSplashImage } from "./splashImages";
+import { NEW_SPLASH_KEYS, processNewThemeSplashImage, processThemeSplashImage } from "./splashImages";
 import { platformSplashName } from "./splashNames";
+
+const keys = Constant.ZR_SELECTED_THEME;
 
 /** A community's theme. An absent text is "". */
 export interface SelectedThemeInfo {
@@ -48,6 +50,7 @@ export function mapSelectedThemeInfo(theme: ProfileTheme): SelectedThemeInfo {
 }
 
 function startSplashSteps({ themeId, themeVersion: version, ...info }: SelectedThemeInfo): void {
+  // What a theme no longer names must not stay in the way of what it does.
   if (info.newThemeSplashImage || info.newThemeSplashBottomMedia) {
     inBackground("new splash", () =>
       processNewThemeSplashImage({
@@ -58,9 +61,10 @@ function startSplashSteps({ themeId, themeVersion: version, ...info }: SelectedT
         themeNewBottomMedia: info.newThemeSplashBottomMedia,
       }),
     );
-  }
+  } else inBackground("new splash", () => Promise.all(NEW_SPLASH_KEYS.map(removeAsyncStorageData)));
   if (info.themeSplashImage)
     inBackground("classic splash", () => processThemeSplashImage(themeId, version, info.themeSplashImage));
+  else inBackground("classic splash", () => removeAsyncStorageData(keys.THEME_SPLASH_IMAGE));
 }
 
 /** Applies a theme to the session at once. Resolves when it is stored; its pictures follow in the background. */
@@ -81,7 +85,6 @@ export async function storeSelectedThemeInfo(info: SelectedThemeInfo): Promise<v
 
   inBackground("window colour", () => NativeBridge.saveActivityBackgroundColor(""));
 
-  const keys = Constant.ZR_SELECTED_THEME;
   const values = {
     [keys.IS_CUSTOM_SPLASH]: "Y",
     [keys.SELECTED_PERSONALISE_COMMUNITY]: "true",

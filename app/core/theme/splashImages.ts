@@ -13,6 +13,12 @@ import { deviceSplashName, splashFilePath } from "./splashNames";
 
 const keys = Constant.ZR_SELECTED_THEME;
 
+export const NEW_SPLASH_KEYS = [
+  keys.THEME_SPLASH_IMAGE_NEW,
+  keys.THEME_SPLASH_IMAGE_NEW_BG,
+  keys.THEME_SPLASH_NEW_BOTTOM_MEDIA,
+];
+
 export interface NewThemeSplash {
   themeId: string | number;
   version: string;
@@ -41,7 +47,8 @@ async function compareWithStoredTheme(themeId: string | number, version: string)
     getStoredText(keys.THEME_ID),
     getStoredText(keys.THEME_VERSION_ID),
   ]);
-  return { storedVersion, hasChanged: storedId !== String(themeId) || storedVersion !== version };
+  const isOtherTheme = storedId !== String(themeId);
+  return { storedVersion, isOtherTheme, hasChanged: isOtherTheme || storedVersion !== version };
 }
 
 async function storeVersion(version: string, stored: { storedVersion: string; hasChanged: boolean }) {
@@ -75,7 +82,8 @@ export async function processNewThemeSplashImage({
   version,
   ...names
 }: NewThemeSplash): Promise<void> {
-  await storeVersion(version, await compareWithStoredTheme(themeId, version));
+  const stored = await compareWithStoredTheme(themeId, version);
+  await storeVersion(version, stored);
 
   const parts = [
     [keys.THEME_SPLASH_IMAGE_NEW, names.themeImage],
@@ -83,10 +91,13 @@ export async function processNewThemeSplashImage({
     [keys.THEME_SPLASH_NEW_BOTTOM_MEDIA, names.themeNewBottomMedia],
   ] as const;
   for (const [key, name] of parts) {
+    // Another theme has no file of the old name, and one that names none would keep showing it.
+    if (!name || stored.isOtherTheme) await removeAsyncStorageData(key);
     if (!name) continue;
     inBackground("splash download", async () => {
       await ensureSplashFile(name, version, themeId);
-      await storeAsyncStorageData(key, name);
+      // The member may have chosen another theme meanwhile.
+      if (AppSession.getInstance().themeId === themeId) await storeAsyncStorageData(key, name);
     });
   }
 }

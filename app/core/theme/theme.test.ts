@@ -57,6 +57,14 @@ it("names a new splash picture only once it is there, and tries a failed one aga
   expect(await files.exists(`${SPLASH_FOLDER}/2/3_${theme.icon4}`)).toBe(true);
 });
 
+it("forgets the splash pictures that a theme does not name", async () => {
+  await apply({ themeId: 2, version: "1", icon3: "a.png", icon4: await storedPicture() });
+  await expect.poll(() => getStoredText("splashImageNew")).not.toBe("");
+  await apply({ themeId: 3, version: "1", icon3: "b.png" });
+  await expect.poll(() => getStoredText("splashImageNew")).toBe("");
+  expect(await getStoredText("splashImage")).toBe("b_a.png");
+});
+
 it("writes nothing for a theme that tries to leave its folder", async () => {
   await apply({ themeId: "../Contact", version: "1", icon4: await storedPicture() });
   await delay(50);

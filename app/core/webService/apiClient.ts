@@ -3,7 +3,8 @@ import { AppSession } from "@/core/AppSession";
 import { asRecord } from "@/core/json";
 import { NetworkUtil } from "@/core/NetworkUtil";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import type { WebServiceResponse } from "./WebServiceResponse";
+import { checkValidResponse } from "./checkValidResponse";
+import { SESSION_EXPIRED_CODE, type WebServiceResponse } from "./WebServiceResponse";
 
 // The loading overlay cannot be dismissed, so no request may wait for ever.
 const TIMEOUT_MS = 60_000;
@@ -30,7 +31,18 @@ export async function postJSON<Result = WebServiceResponse>(
   const isUnreadable = typeof response.data === "string" && response.data !== "";
   // The one operation that answers with a page.
   if (isUnreadable && operation !== WebServiceURL.MEDIA) throw new Error();
+  if (baseURL === WebServiceURL.POST_LOGIN_BASE_URL) tellOfExpiredSession(response.data);
   return response;
+}
+
+/** Whoever asked may read the answer without judging it. Those who do judge it have spoken by then. */
+function tellOfExpiredSession(answer: unknown): void {
+  if (asRecord(answer).responseCode !== SESSION_EXPIRED_CODE) return;
+  const session = AppSession.getInstance();
+  const { sessionId } = session;
+  setTimeout(() => {
+    if (session.sessionId === sessionId) checkValidResponse(answer as WebServiceResponse, true);
+  }, 0);
 }
 
 export function callPreLoginPostWebservice<Result = WebServiceResponse>(

@@ -47,7 +47,6 @@ function Details({ eventId }: { eventId: EventId }) {
             thread={thread}
             header={event && <ZRCommunityEventView eventInfo={event} onTapLike={showLikers} />}
             allowComment={event?.allowComment ?? false}
-            emptyAfterFailure={!event}
           />
         ) : (
           <EventDetailsSkeleton />

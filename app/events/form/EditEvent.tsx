@@ -1,37 +1,37 @@
-import { useRef } from "react";
+import { useCallback, useRef } from "react";
 import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { PageSpinner } from "@/components/frames/PageSpinner";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useRecord } from "@/components/hooks/useRecord";
 import { translate } from "@/core/i18n/translate";
+import { getEventToEdit } from "@/events/api";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { EventForm, type EventFormHandle } from "./EventForm";
-import { useEventToEdit } from "./useEventToEdit";
 
 export function EditEvent({ route }: ScreenProps<"EditEvent">) {
   const { cmntId, eventId } = route.params;
-  const event = useEventToEdit(eventId);
+  const load = useCallback(() => getEventToEdit(eventId ?? ""), [eventId]);
+  // What the member types must not be replaced by a later answer.
+  const state = useRecord(load, { once: true });
   const form = useRef<EventFormHandle>(null);
   return (
     <AboveKeyboard>
       <ScreenContainer
         edgeToEdge
-        headerTitle={translate(eventId ? "Modify Event" : "Create New Event")}
+        headerTitle={translate("Modify Event")}
         goBack={NavigationService.goBack}
         rightContent={
-          <HeaderTextButton
-            title={translate(event?.eventId ? "Save" : "Create")}
-            onPress={() => form.current?.createEvent()}
-          />
+          state.record && (
+            <HeaderTextButton title={translate("Save")} onPress={() => form.current?.createEvent()} />
+          )
         }
       >
-        <EventForm
-          key={eventId}
-          ref={form}
-          event={event}
-          cmntId={cmntId}
-          awaitsEvent={Boolean(eventId) && !event?.eventId}
-        />
+        <RecordGate state={state} skeleton={<PageSpinner />}>
+          {(event) => <EventForm key={eventId} ref={form} event={event} cmntId={cmntId} />}
+        </RecordGate>
       </ScreenContainer>
     </AboveKeyboard>
   );

@@ -1,5 +1,4 @@
 import { convertUTCDateStringToMoment } from "@/core/dates/timestamps";
-import { keepChanges } from "@/core/keepChanges";
 import type { FormPhoto } from "@/core/media/formPhotos";
 import type { EventBean } from "@/events/EventBean";
 
@@ -53,17 +52,5 @@ export function draftOf(event?: EventBean): EventDraft {
     nonMemberCanView: !event.isPrivate,
     rsvpRequired: event.rsvpRequired === "Y",
     qrAttendRequired: event.qrAttendRequired === "Y",
-  };
-}
-
-/** The event's values under what the member has already entered, as the event came late. */
-export function fillIn(entered: EventDraft, event: EventBean): EventDraft {
-  const stored = draftOf(event);
-  const draft = keepChanges(entered, NEW_EVENT, stored);
-  return {
-    ...draft,
-    // A new start asks for a new end.
-    endTime: entered.startTime ? entered.endTime : draft.endTime,
-    photos: [...stored.photos, ...entered.photos],
   };
 }

@@ -1,11 +1,10 @@
-import { act, cleanup, renderHook, waitFor } from "@testing-library/react";
+import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, onTestFinished, vi } from "vitest";
 import { cardDateLine, headerDateLine } from "@/events/card/eventTexts";
 import { mapEventBean } from "@/events/EventBean";
 import { NavigationService } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { COMMUNITY } from "../../../devserver/community/demoCommunities";
-import { EVENT } from "../../../devserver/events/demoEvents";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { addPageForHooks } from "../../../test/pageForHooks";
 import { setUpApp } from "../../../test/setUpApp";
@@ -13,7 +12,6 @@ import { overlayChanges, pressInAlert } from "../../../test/sheetAndAlerts";
 import { draftOf, type EventDraft } from "./EventDraft";
 import { callCreateEventAPI, checkEventDraft } from "./saveEvent";
 import { useEventForm } from "./useEventForm";
-import { useEventToEdit } from "./useEventToEdit";
 
 // It draws icons, which only a bundler can load.
 vi.mock("@/components/dateTime/DateTimePicker", () => ({}));
@@ -107,36 +105,6 @@ it.each(["refused", "unreadable"])("stops the save at a photo that is %s", async
   expect(await callCreateEventAPI({ ...filled, photos: ["stored.jpg", photo] }, lakeside, false)).toBe(false);
   expect([await sent("addEvent"), overlayChanges(app.actions)]).toEqual([[], [true, false]]);
   expect(app.alerts()).toMatchObject([{ message: "Encounter error, please try again later." }]);
-});
-
-it("alerts a refused load, and saves nothing while the event to edit has not come", async () => {
-  await app.server.control.failNext("viewEvent", "Gone.");
-  const { result } = renderHook(() => {
-    const event = useEventToEdit(EVENT.picnic);
-    return useEventForm({ ...lakeside, event, awaitsEvent: !event });
-  });
-  await waitFor(() => expect(app.alerts()).toMatchObject([{ message: "Gone." }]));
-  act(() => result.current.change(filled));
-  result.current.createEvent();
-  expect(app.alerts().at(-1)?.message).toBe("Encounter error, please try again later.");
-});
-
-it("fills in an event that comes late, under what the member has entered", async () => {
-  const { result } = renderHook(() => {
-    const event = useEventToEdit(EVENT.picnic);
-    return { event, ...useEventForm({ ...lakeside, event, awaitsEvent: !event }) };
-  });
-  const entered = {
-    eventTitle: "Kite day",
-    startTime: filled.startTime,
-    endTime: undefined,
-    photos: ["new.jpg"],
-  };
-  act(() => result.current.change(entered));
-  await waitFor(() => expect(result.current.event).toBeDefined());
-  const stored = draftOf(result.current.event);
-  expect(stored.photos).not.toEqual([]);
-  expect(result.current.draft).toEqual({ ...stored, ...entered, photos: [...stored.photos, "new.jpg"] });
 });
 
 it("does not go back a second time when the screen closed before the save was answered", async () => {

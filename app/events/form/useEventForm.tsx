@@ -9,15 +9,13 @@ import { translate } from "@/core/i18n/translate";
 import { openImagePicker } from "@/core/media/pickMedia";
 import type { EventBean } from "@/events/EventBean";
 import { setCustomViews } from "@/store/actions/overlays";
-import { draftOf, type EventDraft, fillIn } from "./EventDraft";
-import { alertNotSaved, callCreateEventAPI, checkEventDraft } from "./saveEvent";
+import { draftOf, type EventDraft } from "./EventDraft";
+import { callCreateEventAPI, checkEventDraft } from "./saveEvent";
 
 export interface EventFormSource {
   /** Absent for a new event. */
   event?: EventBean;
   cmntId?: number;
-  /** The event to edit has not arrived: a save would create a second one. */
-  awaitsEvent?: boolean;
 }
 
 export type EventFormState = ReturnType<typeof useEventForm>;
@@ -34,13 +32,8 @@ function pickTime(minimumDate: Date, onPicked: (date: Date) => void) {
   );
 }
 
-export function useEventForm({ event, cmntId, awaitsEvent }: EventFormSource) {
+export function useEventForm({ event, cmntId }: EventFormSource) {
   const [draft, setDraft] = useState(() => draftOf(event));
-  const [awaited, setAwaited] = useState(awaitsEvent);
-  if (awaited && event) {
-    setAwaited(false);
-    setDraft((entered) => fillIn(entered, event));
-  }
   const noteWork = useUnsentWork();
   const ownScreen = useOwnScreen();
 
@@ -71,7 +64,6 @@ export function useEventForm({ event, cmntId, awaitsEvent }: EventFormSource) {
     createEvent() {
       Keyboard.dismiss();
       if (!checkEventDraft(draft)) return;
-      if (awaitsEvent) return alertNotSaved();
       showMultiOptionAlert({
         message: "Send push notification to all followers?",
         optionsList: [

@@ -17,7 +17,6 @@ export function EventCards({ list, actions, isGoingTab }: EventListState) {
       empty={translate(
         isGoingTab ? "You are not going to any event." : "There are no upcoming events currently.",
       )}
-      emptyAfterFailure
       ItemSeparatorComponent={Gap}
       initialNumToRender={2}
       maxToRenderPerBatch={3}

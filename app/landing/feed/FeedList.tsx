@@ -30,7 +30,7 @@ const skeletons = (
 export function FeedList({ header }: { header: ReactElement }) {
   const { list, posts, hasMore, pending, hasPageFailed, refresh, loadNextPage, onDeleteEnded } =
     useHomeFeed();
-  const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics();
+  const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics(posts);
   const { suggestedRow, trendingRow, closeCarousel } = useCarouselPlaces();
   const themeColor = useThemeColor();
   // The start shows what fits the screen, and builds the rest of the first batch behind it.
@@ -73,7 +73,7 @@ export function FeedList({ header }: { header: ReactElement }) {
         keyExtractor={keyOf}
         renderItem={renderItem}
         ListHeaderComponent={header}
-        ListEmptyComponent={pending === "refresh" ? skeletons : null}
+        ListEmptyComponent={pending === "refresh" ? skeletons : posts ? null : <TryAgain onPress={refresh} />}
         ListFooterComponent={hasMore ? footer : null}
         refreshControl={
           <RefreshControl

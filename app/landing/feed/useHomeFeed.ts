@@ -1,17 +1,25 @@
 import { useFocusEffect, useNavigation } from "@react-navigation/native";
-import { useCallback, useEffect, useMemo, useRef } from "react";
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef } from "react";
 import { useStore } from "react-redux";
 import type { BackToTopHandle } from "@/components/lists/BackToTopList";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";
+import { network } from "@/platform/network";
 import { hasNextPage, loadNextPage, refreshFeed } from "@/posts/feed/feedRequests";
 import { setLandingPostLike } from "@/posts/feed/state/actions";
 import { postChanges } from "@/posts/model/postChanges";
 import { useAppSelector } from "@/store/hooks";
 import type { RootState } from "@/store/RootState";
 import { sendNotificationFlag } from "./api";
+
+declare module "@/core/eventBus" {
+  interface AppEvents {
+    /** Asks the feed to load if it is in front and has still to. */
+    FEED_MAY_BE_DUE: undefined;
+  }
+}
 
 /** The feed's posts, when they reload, and the actions that change them. */
 export function useHomeFeed() {
@@ -24,7 +32,8 @@ export function useHomeFeed() {
 
   const onFeedFocus = useCallback(() => {
     const session = AppSession.getInstance();
-    if (!session.shouldRefreshLandingInfo || session.internetIsOffline) return;
+    const isDue = session.shouldRefreshLandingInfo || !store.getState().landingReducer.homePostList.post;
+    if (!isDue || session.internetIsOffline) return;
     session.setRefreshLandingInfo(false);
     refreshFeed(store);
   }, [store]);
@@ -57,6 +66,11 @@ export function useHomeFeed() {
       };
     }, [onFeedFocus, store]),
   );
+
+  // What was to open over the feed may have opened nothing, and the network may have been away.
+  const refreshIfDue = useEffectEvent(() => void (navigation.isFocused() && onFeedFocus()));
+  useAppEvent("FEED_MAY_BE_DUE", refreshIfDue);
+  useEffect(() => network.onChange((isConnected) => isConnected && setTimeout(refreshIfDue, 0)), []);
 
   useAppEvent(Constant.RELOAD_HOME_PAGE, () => {
     if (!navigation.isFocused()) return;

@@ -7,7 +7,7 @@ import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground, withoutSecrets, writeLog } from "@/core/debugLog";
-import { useAppEvent } from "@/core/eventBus";
+import { eventBus, useAppEvent } from "@/core/eventBus";
 import { handlers } from "@/core/handlers";
 import { asText } from "@/core/json";
 import { handleInAppURLIdentifierRoute } from "@/core/links/shareLinkRouter";
@@ -22,6 +22,8 @@ import { useTimers } from "./useTimers";
 const OFFLINE_REPLAY_DELAY_MS = 100;
 const TAP_DELAY_MS = 150;
 const QUICK_ACCESS_DELAY_MS = 200;
+/** Within this time, a tap or link has opened what it names. */
+const OPENED_DELAY_MS = 1500;
 
 /** A start that skips the welcome passes no other screen that opens it. An open connection is left alone. */
 async function openChatSocket() {
@@ -33,6 +35,8 @@ function routeLink(source: 1 | 2, link: string | null) {
   writeLog(`[LANDING] event URL ${source}:${link?.replace(/[?#].*/s, "")}`);
   if (link) inBackground("share link", () => handleInAppURLIdentifierRoute(link));
 }
+
+const refreshFeedIfDue = () => eventBus.emit("FEED_MAY_BE_DUE");
 
 function startChatTasks() {
   performCheckFailedSocketMessage();
@@ -49,6 +53,7 @@ export function useStartTasks() {
     session.setRefreshLandingInfo(true);
     session.setfcmNotificationData(undefined);
     later(TAP_DELAY_MS, () => onTapNotification(tap));
+    later(OPENED_DELAY_MS, refreshFeedIfDue);
   }
 
   function handleOnTapFCMNotification() {
@@ -71,9 +76,20 @@ export function useStartTasks() {
 
   useEffect(() => {
     start();
-    inBackground("launch link", async () => routeLink(2, await linking.launchUrl()));
+    inBackground("launch link", async () => {
+      const link = await linking.launchUrl();
+      routeLink(2, link);
+      if (!link) return;
+      // The start has held the feed back for the link, which may open nothing.
+      session.setRefreshLandingInfo(true);
+      later(OPENED_DELAY_MS, refreshFeedIfDue);
+    });
     return linking.onUrl((link) => routeLink(1, link));
-  }, []);
+  }, [
+    // The start has held the feed back for the link, which may open nothing.
+    session.setRefreshLandingInfo,
+    later,
+  ]);
 
   // A cold start gets here before the handshake, which brings the location question and allows a resend.
   const awaitsHandshake = useRef(!session.socketClient?.isAccepted);

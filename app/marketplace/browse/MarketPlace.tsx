@@ -69,7 +69,6 @@ export function MarketPlace(props: ScreenProps<"MarketPlace">) {
           renderItem={(item) => <MarketItemTile item={item} onPress={market.openItem} />}
           skeleton={placeholder}
           empty={market.isAnswered ? <NoResults searchText={searchText} category={category} /> : placeholder}
-          emptyAfterFailure={market.isAnswered}
           loadingCaption={translate("Loading more...")}
           pullToRefresh={!market.isSearchMode}
           numColumns={2}

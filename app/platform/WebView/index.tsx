@@ -19,7 +19,7 @@ function followsLink(url: string): boolean {
 }
 
 export function WebView({ ref, scripts = true, cache, decorative = false, ...props }: WebViewProps) {
-  const { onMessage, renderLoading } = props;
+  const { onMessage, renderLoading, renderFailure } = props;
   const view = useRef<NativeWebView>(null);
   const source = usePageSource(props.source);
   const storedUri =
@@ -62,6 +62,10 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
           startInLoadingState={renderLoading !== undefined}
           renderLoading={
             renderLoading && (() => <View style={StyleSheet.absoluteFill}>{renderLoading()}</View>)
+          }
+          renderError={
+            renderFailure &&
+            (() => <View style={StyleSheet.absoluteFill}>{renderFailure(() => view.current?.reload())}</View>)
           }
           onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
           onNavigationStateChange={props.onNavigationStateChange}

@@ -40,4 +40,6 @@ export interface WebViewProps {
   onError?(description: string): void;
   /** Covers the view until the first page has loaded. */
   renderLoading?(): ReactElement;
+  /** Covers the view while it has no page because that could not be loaded. */
+  renderFailure?(reload: () => void): ReactElement;
 }

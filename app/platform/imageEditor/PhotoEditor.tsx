@@ -26,6 +26,19 @@ export function PhotoEditor({ image, onFinish }: Props) {
   const editor = usePhotoEditor(image);
   const [tool, setTool] = useState<(typeof TOOLS)[number]["name"]>();
   const [cropping, setCropping] = useState<StoredImage>();
+  const [text, setText] = useState("");
+
+  /** What is typed counts, however the member leaves the field. */
+  function choose(next: typeof tool) {
+    if (text) editor.addText("text", text);
+    setText("");
+    setTool(next);
+  }
+
+  async function flatten() {
+    choose(undefined);
+    return editor.flatten();
+  }
 
   function endCrop(cropped: StoredImage | null) {
     if (cropped) editor.startOverWith(cropped);
@@ -41,22 +54,18 @@ export function PhotoEditor({ image, onFinish }: Props) {
         <EditorFrame
           title={translate("Edit Photo")}
           onCancel={() => onFinish(null)}
-          onDone={async () => onFinish(await editor.flatten())}
+          onDone={async () => onFinish(await flatten())}
           options={tool === "Sticker" ? stickers : colors}
           tools={
             <>
-              <ToolButton
-                icon="crop"
-                label="Crop"
-                onPress={() => editor.flatten().then(setCropping, () => {})}
-              />
+              <ToolButton icon="crop" label="Crop" onPress={() => flatten().then(setCropping, () => {})} />
               {TOOLS.map(({ name, icon }) => (
                 <ToolButton
                   key={name}
                   icon={icon}
                   label={name}
                   selected={tool === name}
-                  onPress={() => setTool(tool === name ? undefined : name)}
+                  onPress={() => choose(tool === name ? undefined : name)}
                 />
               ))}
               <ToolButton
@@ -85,10 +94,9 @@ export function PhotoEditor({ image, onFinish }: Props) {
                   aria-label={translate("Text")}
                   returnKeyType="done"
                   style={[styles.input, { color: editor.color }]}
-                  onSubmitEditing={({ nativeEvent }) => {
-                    editor.addText("text", nativeEvent.text);
-                    setTool(undefined);
-                  }}
+                  value={text}
+                  onChangeText={setText}
+                  onSubmitEditing={() => choose(undefined)}
                 />
               )}
             </>

@@ -61,11 +61,13 @@ export function PostDetailsBody({ details, from, isAdmin }: PostDetailsBodyProps
     </View>
   );
 
+  // The comments wait for the post.
+  const failedList = { ...thread.list, hasFailed: true, retry: async () => details.tryAgain() };
   return (
     <>
       <CommentThread
-        thread={thread}
-        header={header}
+        thread={details.hasFailed ? { ...thread, list: failedList } : thread}
+        header={details.isBlank ? undefined : header}
         allowComment={details.allowComment}
         isPublished={status === APPROVED}
         hideSkeleton={details.isLoaded && loadCount === 0}

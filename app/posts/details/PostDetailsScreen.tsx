@@ -49,12 +49,14 @@ function PostDetails({ params, onLinkedPost }: PostDetailsProps) {
         onPress={details.pressBookmark}
         style={styles.button}
       />
-      <ImageButton
-        label={translate("Post options")}
-        imagePath={AppImages.icon_header_more_normal.img}
-        onPress={details.openMenu}
-        style={styles.button}
-      />
+      {details.loadCount > 0 && (
+        <ImageButton
+          label={translate("Post options")}
+          imagePath={AppImages.icon_header_more_normal.img}
+          onPress={details.openMenu}
+          style={styles.button}
+        />
+      )}
     </View>
   );
 

@@ -39,13 +39,15 @@ export interface LoadedPost {
   post?: ShownPost;
   isFavourite: boolean;
   community?: CommunityItem;
-  /** Set when only members of the community may read the post. */
-  joinMessage?: string;
+  /** What the server says in place of a post. */
+  refusal?: string;
+  /** Only members of the community may read the post. */
+  isMembersOnly: boolean;
 }
 
 const MEMBERS_ONLY = "E0186";
 
-/** Alerts no refusal: the screen shows whatever the answer holds. */
+/** Gives a refusal to the screen, as its alert also leads somewhere. */
 export async function getPostDetails(
   { postID, cmntID, postStatus, uuid }: PostReference,
   postSaveId?: number,
@@ -69,10 +71,10 @@ export async function getPostDetails(
     post: stored && markAsked(askedAt, mapShownPost(stored)),
     isFavourite: Boolean(stored?.isFavourite),
     community: answer.cmntInfo ?? undefined,
-    joinMessage:
-      answer.errorCode === MEMBERS_ONLY
-        ? getResponseMessage({ responseMsg: answer.responseMsg ?? answer.responseMessage })
-        : undefined,
+    refusal: stored
+      ? undefined
+      : getResponseMessage({ responseMsg: answer.responseMsg ?? answer.responseMessage }),
+    isMembersOnly: answer.errorCode === MEMBERS_ONLY,
   };
 }
 

@@ -16,6 +16,8 @@ export interface HeldPost {
   allowComment: boolean;
   /** The first load has ended, however it ended. */
   isLoaded: boolean;
+  /** The latest load has brought no answer. */
+  hasFailed: boolean;
   /** The loads that brought the post and its community. Menu and comments wait for the first. */
   loadCount: number;
 }
@@ -27,13 +29,14 @@ export const holdPost = (post: PostBean = {}, isFavourite = false): HeldPost => 
   isBookmarking: false,
   allowComment: false,
   isLoaded: false,
+  hasFailed: false,
   loadCount: 0,
 });
 
 export function takeIn(held: HeldPost, loaded: LoadedPost | undefined): HeldPost {
-  if (!loaded) return { ...held, isLoaded: true };
+  if (!loaded) return { ...held, isLoaded: true, hasFailed: true };
   const { post, community, isFavourite } = loaded;
-  if (!post) return { ...held, community, isLoaded: true };
+  if (!post) return { ...held, community, isLoaded: true, hasFailed: false };
 
   // Media come out of the description, so a new description brings all of them or none.
   const { mediaImage: _images, coordinate: _place, mediaVideo: _video, ...withoutMedia } = held.post;
@@ -45,6 +48,7 @@ export function takeIn(held: HeldPost, loaded: LoadedPost | undefined): HeldPost
     isFavourite,
     allowComment: held.allowComment || community?.allowComment === "Y",
     isLoaded: true,
+    hasFailed: false,
     loadCount: held.loadCount + (community ? 1 : 0),
   };
 }

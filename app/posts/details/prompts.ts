@@ -25,6 +25,9 @@ export function offerToJoin(message: string, community: CommunityInfoBean | unde
   });
 }
 
+export const tellOfMissingPost = (refusal: string | undefined, leave: () => void) =>
+  showOutcome(refusal || "This post is no longer available.", leave);
+
 async function moderate({ postId }: PostBean, verdict: Verdict, remark: string, leave: () => void) {
   const answer = await sendVerdict(postId, verdict, remark);
   // Without an answer a typed reason stays up, to be sent again.

@@ -1,5 +1,6 @@
 import { useCallback, useRef, useState } from "react";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
@@ -14,7 +15,7 @@ import { showPostMenu } from "@/posts/model/actions/postMenu";
 import { postChanges } from "@/posts/model/postChanges";
 import { getPostDetails, type PostReference } from "./api";
 import { type HeldPost, holdPost, takeIn } from "./heldPost";
-import { confirmBookmark, offerToJoin } from "./prompts";
+import { confirmBookmark, offerToJoin, tellOfMissingPost } from "./prompts";
 
 export type PostDetailsState = ReturnType<typeof usePostDetails>;
 
@@ -44,18 +45,22 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
       const loaded = await getPostDetails(reference, postSaveId);
       if (thisLoad !== latestLoad.current || !isOpen()) return;
       setHeld((before) => takeIn(before, loaded));
-      if (loaded?.joinMessage !== undefined) offerToJoin(loaded.joinMessage, loaded.community, leave);
+      // The next return to the screen asks again.
+      if (!loaded) loadsOnFocus.current = true;
+      else if (loaded.isMembersOnly) offerToJoin(loaded.refusal ?? "", loaded.community, leave);
+      else if (!loaded.post) tellOfMissingPost(loaded.refusal, leave);
     },
     [postSaveId, isOpen, leave],
   );
 
-  useOnFocus(
-    useCallback(() => {
-      if (!loadsOnFocus.current) return;
-      loadsOnFocus.current = false;
-      void load({ postID, cmntID, postStatus, uuid });
-    }, [postID, cmntID, postStatus, uuid, load]),
-  );
+  const loadIfDue = useCallback(() => {
+    if (!loadsOnFocus.current) return;
+    loadsOnFocus.current = false;
+    setHeld((before) => ({ ...before, hasFailed: false, isLoaded: before.loadCount > 0 }));
+    void load({ postID, cmntID, postStatus, uuid });
+  }, [postID, cmntID, postStatus, uuid, load]);
+  useOnFocus(loadIfDue);
+  useNetworkReturn(loadIfDue, held.hasFailed);
 
   // Every open details screen hears this. One with another post is given the new one by its route, if at all.
   const shownID = postID ?? held.post.postId;
@@ -77,6 +82,9 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
   return {
     ...held,
     post: useShown(postChanges, held.post),
+    /** Neither the opener nor the server has given anything to show. */
+    isBlank: Object.keys(held.post).length === 0,
+    tryAgain: loadIfDue,
     leave,
 
     pressBookmark: () => confirmBookmark(held.post, toggleFavourite),

@@ -34,7 +34,9 @@ export function refreshFeed(store: AppStore): void {
 }
 
 export function refreshCarousels(store: AppStore): void {
-  store.dispatch(getLatestSuggestedCmntList(firstPageBody(store.getState(), true)));
+  const { isCustomizedLandingPost } = AppSession.getInstance();
+  const body = { ...firstPageBody(store.getState(), true), isCustomizedLandingPost };
+  store.dispatch(getLatestSuggestedCmntList(body));
 }
 
 export const hasNextPage = ({ post = [], nextPage = 0, totalPages = 0 }: HomePostList) =>

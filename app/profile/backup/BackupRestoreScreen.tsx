@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { TryAgain } from "@/components/buttons/TryAgain";
 import { CommonStyles } from "@/components/CommonStyles";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { Icon } from "@/components/Icon";
@@ -16,7 +17,7 @@ import { useBackup } from "./useBackup";
 const { color: colors } = Palette;
 
 export function BackupRestoreScreen() {
-  const { lastBackup, pressBackup, pressRestore } = useBackup();
+  const { lastBackup, hasNone, lookAgain, pressBackup, pressRestore } = useBackup();
   return (
     <ScreenContainer headerTitle={translate("Backup & Restore DB")} goBack={NavigationService.goBack}>
       <AppText role="heading" font="bold" size={18} style={styles.heading}>
@@ -29,8 +30,9 @@ export function BackupRestoreScreen() {
           {lastBackup ? (
             <Summary {...lastBackup} />
           ) : (
-            <AppText font="semiBold">{translate("No backup found.")}</AppText>
+            hasNone && <AppText font="semiBold">{translate("No backup found.")}</AppText>
           )}
+          {lookAgain && <TryAgain onPress={lookAgain} />}
         </View>
       </View>
       <AppText color={colors.COLOR_BROWNIES_GREY}>

@@ -56,11 +56,12 @@ async function takeBackupSetting(fields: BackupOnWire): Promise<BackupSetting> {
   return setting;
 }
 
-/** Rejects when the settings could not be had. */
-export async function fetchBackupSetting(): Promise<BackupSetting> {
-  const mySetting = (await callZRGetSetting()).data?.mySetting;
-  if (!mySetting) throw new Error("The answer holds no settings");
-  return takeBackupSetting(mySetting);
+/** Rejects without an answer. A refusal is alerted and gives nothing. */
+export async function fetchBackupSetting(): Promise<BackupSetting | undefined> {
+  const { data } = await callZRGetSetting();
+  if (data && !checkValidResponse(data)) return undefined;
+  if (!data?.mySetting) throw new Error("The answer holds no settings");
+  return takeBackupSetting(data.mySetting);
 }
 
 /** Makes an uploaded zip the member's backup. Rejects without an answer; a refusal is alerted and gives nothing. */

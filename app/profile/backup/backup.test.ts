@@ -164,7 +164,7 @@ describe("with a backup on the server", () => {
   });
 
   it("makes no backup while the settings cannot be had", async () => {
-    for (const _ of [1, 2]) await app.server.control.failNext("getSetting", "Busy.");
+    for (const _ of [1, 2]) await app.server.control.failNextWithStatus("getSetting", 500);
     expect(await (await openScreen()).press("pressBackup")).toBe(BACKUP_FAILED);
     expect(await app.server.control.requests("upload")).toHaveLength(1);
   });

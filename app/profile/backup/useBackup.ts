@@ -1,5 +1,6 @@
 import { useCallback, useRef, useState } from "react";
 import { currentSignIn, type SignIn } from "@/chat/engine/signIn";
+import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { AppSession } from "@/core/AppSession";
 import { showAlert, showMultiOptionAlert } from "@/core/alerts";
@@ -44,21 +45,29 @@ export function useBackup() {
   const setting = useRef<BackupSetting>(undefined);
   const isRunning = useRef(false);
 
-  const hold = useCallback((answered: BackupSetting) => {
+  /** Whether the server has said if there is a backup; absent while it is being asked. */
+  const [isKnown, setKnown] = useState<boolean>();
+
+  const hold = useCallback((answered: BackupSetting | undefined) => {
+    if (!answered) return undefined;
     setting.current = answered;
     setLastBackup(answered);
+    setKnown(true);
     return answered;
   }, []);
 
-  useOnFocus(
-    useCallback(async () => {
-      setLastBackup(await getBackupInfoFromAsyncStorage());
-      if (isOffline() || isRunning.current) return;
-      await withLoadingOverlay(fetchBackupSetting).then(hold, (error) =>
-        logFailure("[BACKUP] getSetting", error),
-      );
-    }, [hold]),
-  );
+  const look = useCallback(async () => {
+    setLastBackup(await getBackupInfoFromAsyncStorage());
+    if (isRunning.current) return;
+    const answered = isOffline()
+      ? undefined
+      : await withLoadingOverlay(fetchBackupSetting).then(hold, (error) =>
+          logFailure("[BACKUP] getSetting", error),
+        );
+    if (!answered) setKnown((before) => before ?? false);
+  }, [hold]);
+  useOnFocus(look);
+  useNetworkReturn(look, isKnown === false);
 
   /** `work` gives the message to end with. */
   async function run(failure: string, work: (setting: BackupSetting) => Promise<string | undefined>) {
@@ -68,7 +77,8 @@ export function useBackup() {
     const message = await withLoadingOverlay(() =>
       inTurn(async () => {
         try {
-          return await work(setting.current ?? hold(await fetchBackupSetting()));
+          const current = setting.current ?? hold(await fetchBackupSetting());
+          return current && (await work(current));
         } finally {
           await removeAfterLogout(signIn);
         }
@@ -104,6 +114,9 @@ export function useBackup() {
   const existing = lastBackup?.backupFileName ? lastBackup : undefined;
   return {
     lastBackup: existing,
+    hasNone: isKnown && !existing,
+    /** Given while it is unknown whether there is a backup. */
+    lookAgain: isKnown === false && !existing ? look : undefined,
     pressBackup() {
       if (isOffline()) showAlert(OFFLINE);
       else if (existing) askToReplace();

@@ -71,6 +71,9 @@ it("sends nothing until a theme's onboarding has called back", async () => {
   expect(await sent("saveSetting")).toEqual([]);
   const [route, { onGoBack }] = navigate.mock.calls[0] as [string, { onGoBack(): Promise<void> }];
   expect(route).toBe("OnBoardingScreen");
+  await app.server.control.failNextWithStatus("saveSetting", 500);
   await onGoBack();
-  expect(await sent("saveSetting")).toMatchObject([{ cmntId: 5, themeId: 4 }]);
+  await editor.current.save();
+  expect(navigate).toHaveBeenCalledOnce();
+  expect((await sent("saveSetting")).at(-1)).toMatchObject({ cmntId: 5, themeId: 4 });
 });

@@ -44,6 +44,8 @@ export function useEditProfile(params: Params) {
     noteWork();
     setDraft((held) => ({ ...held, ...fields }));
   }
+  /** The theme whose onboarding is done, should the save fail after it. */
+  const onboarded = useRef<ThemeOption>(undefined);
   const themeColor = useThemeColor();
   const [pickedColor, setPickedColor] = useState<string>();
 
@@ -89,12 +91,16 @@ export function useEditProfile(params: Params) {
       setPickedColor(theme.color1 || Palette.color.COLOR_ZARNEL_APRICOT);
     },
     async save() {
-      if (!draft.theme || !needsOnboarding(draft.theme)) return submit();
+      const { theme } = draft;
+      if (!theme || theme === onboarded.current || !needsOnboarding(theme)) return submit();
       NavigationService.navigate("OnBoardingScreen", {
         title: translate("Onboarding"),
         backToPreviousPageAfterDone: true,
-        mySetting: draft.theme,
-        onGoBack: submit,
+        mySetting: theme,
+        onGoBack() {
+          onboarded.current = theme;
+          return submit();
+        },
       });
     },
   };

@@ -1,8 +1,10 @@
-import { useEffect, useState } from "react";
 import { FlatList } from "react-native";
 import { type HtmlEntry, listAllDocuments, loadDocument } from "@/auth/terms/api";
+import { PageSpinner } from "@/components/frames/PageSpinner";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useRecord } from "@/components/hooks/useRecord";
 import { translate } from "@/core/i18n/translate";
 import { navigateToViewTnc, navigateToWebScreen } from "@/core/links/webScreen";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -11,8 +13,7 @@ import { SettingsRow } from "@/profile/views/SettingsRow";
 
 export function AboutAndHelpScreen() {
   const isMounted = useIsMounted();
-  const [entries, setEntries] = useState<HtmlEntry[]>([]);
-  useEffect(() => void listAllDocuments().then(setEntries), []);
+  const state = useRecord(listAllDocuments, { once: true });
 
   async function open(entry: HtmlEntry) {
     const source = await loadDocument(entry);
@@ -23,15 +24,19 @@ export function AboutAndHelpScreen() {
 
   return (
     <ScreenContainer edgeToEdge headerTitle={translate("About & Help")} goBack={NavigationService.goBack}>
-      <FlatList
-        data={entries}
-        keyExtractor={({ id }) => `ABOUTHELPLIST_${id}`}
-        renderItem={({ item }) => <SettingsRow title={item.name ?? ""} onPress={() => open(item)} />}
-        ListEmptyComponent={<Notice>{translate("No list available")}</Notice>}
-        initialNumToRender={3}
-        maxToRenderPerBatch={3}
-        windowSize={7}
-      />
+      <RecordGate state={state} skeleton={<PageSpinner />}>
+        {(entries) => (
+          <FlatList
+            data={entries}
+            keyExtractor={({ id }) => `ABOUTHELPLIST_${id}`}
+            renderItem={({ item }) => <SettingsRow title={item.name ?? ""} onPress={() => open(item)} />}
+            ListEmptyComponent={<Notice>{translate("No list available")}</Notice>}
+            initialNumToRender={3}
+            maxToRenderPerBatch={3}
+            windowSize={7}
+          />
+        )}
+      </RecordGate>
     </ScreenContainer>
   );
 }

@@ -3,6 +3,8 @@ import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { IconButton } from "@/components/buttons/IconButton";
 import { ThemedButton } from "@/components/buttons/ThemedButton";
+import { PageSpinner } from "@/components/frames/PageSpinner";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { Pager } from "@/components/pager/Pager";
 import { UnderlineTabs } from "@/components/UnderlineTabs";
@@ -42,7 +44,7 @@ function NoCards({ picture, label, button, onPress }: typeof NO_OWN_CARD & { onP
 }
 
 export function BusinessCardScreen({ route }: ScreenProps<"BusinessCard">) {
-  const { isMyCard, setIsMyCard, cards, page, setIndex, current, ...actions } = useBusinessCards(
+  const { isMyCard, setIsMyCard, state, cards, page, setIndex, current, ...actions } = useBusinessCards(
     route.params,
   );
 
@@ -86,30 +88,34 @@ export function BusinessCardScreen({ route }: ScreenProps<"BusinessCard">) {
         selected={isMyCard ? "My Card" : "My Card Holder"}
         onSelect={(tab) => setIsMyCard(tab === "My Card")}
       />
-      {current ? (
-        <View style={styles.body}>
-          <AppText font="semiBold" centered color={Palette.color.COLOR_WARM_GREY} style={styles.position}>
-            {isMyCard ? "" : `${page + 1}/${cards.length}`}
-          </AppText>
-          <Pager
-            key={String(isMyCard)}
-            count={cards.length}
-            page={page}
-            onPageChange={setIndex}
-            width={CARD_WIDTH + CARD_GAP}
-            drawDistance={2}
-            renderPage={renderCard}
-            style={styles.carousel}
-          />
-          <BusinessCardActionRow
-            businessCardDetails={current}
-            isMyCard={isMyCard}
-            shouldShowCompleteActionButton={!isMyCard}
-          />
-        </View>
-      ) : (
-        <NoCards {...(isMyCard ? NO_OWN_CARD : NO_COLLECTED_CARD)} onPress={actions.addByHand} />
-      )}
+      <RecordGate state={state} skeleton={<PageSpinner />}>
+        {() =>
+          current ? (
+            <View style={styles.body}>
+              <AppText font="semiBold" centered color={Palette.color.COLOR_WARM_GREY} style={styles.position}>
+                {isMyCard ? "" : `${page + 1}/${cards.length}`}
+              </AppText>
+              <Pager
+                key={String(isMyCard)}
+                count={cards.length}
+                page={page}
+                onPageChange={setIndex}
+                width={CARD_WIDTH + CARD_GAP}
+                drawDistance={2}
+                renderPage={renderCard}
+                style={styles.carousel}
+              />
+              <BusinessCardActionRow
+                businessCardDetails={current}
+                isMyCard={isMyCard}
+                shouldShowCompleteActionButton={!isMyCard}
+              />
+            </View>
+          ) : (
+            <NoCards {...(isMyCard ? NO_OWN_CARD : NO_COLLECTED_CARD)} onPress={actions.addByHand} />
+          )
+        }
+      </RecordGate>
     </ScreenContainer>
   );
 }

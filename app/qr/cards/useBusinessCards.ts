@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from "react";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
-import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useRecord } from "@/components/hooks/useRecord";
 import { showActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
@@ -12,31 +12,32 @@ import { type BusinessCardBean, CardType, type OnCardAdded, TAB_MODULES } from "
 
 const SHEET_DELAY_MS = 100;
 
+const listOwn = () => listBusinessCards({ type: CardType.OWN });
+
 const openDetails = (businessCardDetails: BusinessCardBean, isMyCard: boolean) =>
   NavigationService.navigate("BusinessCardDetails", { businessCardDetails, isMyCard });
 
 export function useBusinessCards(params: RouteParams["BusinessCard"] = {}) {
   const isMounted = useIsMounted();
   const [isMyCard, setIsMyCard] = useState(params.selectedTab !== TAB_MODULES.MY_CARD_HOLDER);
-  const [own, setOwn] = useState<BusinessCardBean[]>([]);
-  const [collected, setCollected] = useState<BusinessCardBean[]>([]);
   const [index, setIndex] = useState(0);
   const pendingDetails = useRef(params.shouldGoToDetailsPage ? params.businessCardAddedDetails : undefined);
 
-  useOnFocus(
-    useCallback(() => {
-      void listBusinessCards({ type: CardType.OWN }).then((list) => list && setOwn(list));
-      void listBusinessCards({ type: CardType.COLLECTED }).then((list) => {
-        if (!list || !isMounted()) return;
-        setCollected(list);
+  const own = useRecord(listOwn);
+  const collected = useRecord(
+    useCallback(async () => {
+      const list = await listBusinessCards({ type: CardType.COLLECTED });
+      if (list && isMounted()) {
         if (pendingDetails.current) openDetails(pendingDetails.current, false);
         pendingDetails.current = undefined;
-      });
+      }
+      return list;
     }, [isMounted]),
   );
 
   // Both tabs share the index, and a list can shrink under it.
-  const cards = isMyCard ? own : collected;
+  const state = isMyCard ? own : collected;
+  const cards = state.record ?? [];
   const page = Math.max(0, Math.min(index, cards.length - 1));
   if (!isMyCard && cards.length > 0 && page !== index) setIndex(page);
   const current = cards[isMyCard ? 0 : page];
@@ -66,5 +67,17 @@ export function useBusinessCards(params: RouteParams["BusinessCard"] = {}) {
     NavigationService.goBack();
   }
 
-  return { isMyCard, setIsMyCard, cards, page, setIndex, current, addByHand, offerToAdd, edit, goBack };
+  return {
+    isMyCard,
+    setIsMyCard,
+    state,
+    cards,
+    page,
+    setIndex,
+    current,
+    addByHand,
+    offerToAdd,
+    edit,
+    goBack,
+  };
 }

@@ -33,7 +33,7 @@ export function QRScannerScreen({ route }: ScreenProps<"QRScanner">) {
 
   return (
     <ScannerFrame title={scan.title}>
-      {!scan.result && (
+      {scan.result === undefined && (
         <ZRQRScanner
           ref={scan.scanner}
           requireOriginalData

@@ -1,4 +1,4 @@
-import { PageSpinner } from "@/webapps/host/PageSpinner";
+import { PageSpinner } from "@/components/frames/PageSpinner";
 import { WebAppInterface } from "@/webapps/WebAppInterface";
 import type { useAttendanceScan } from "./useAttendanceScan";
 
@@ -9,7 +9,8 @@ interface ScanOutcomeProps {
 
 /** The result page of a scan, or a spinner while the server is being asked. */
 export function ScanOutcome({ scan: { result, processing, setPageTitle }, themeColor }: ScanOutcomeProps) {
-  if (!result) return processing ? <PageSpinner /> : null;
+  // An answer without a text is a result too.
+  if (result === undefined) return processing ? <PageSpinner /> : null;
   return (
     <WebAppInterface
       key={result}

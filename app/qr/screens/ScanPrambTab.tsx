@@ -29,7 +29,7 @@ export function ScanPrambTab() {
           scanPrambLanding
           proceedWithQRData={scan.process}
           errorInvalidQR={invalidAction}
-          style={scan.result ? styles.hidden : undefined}
+          style={scan.result === undefined ? undefined : styles.hidden}
         />
         <ScanOutcome scan={scan} themeColor={profileColor || sessionThemeColor()} />
       </ThemedScreenContainer>

@@ -23,6 +23,8 @@ export function useAttendanceScan({ title, invalidAction, fromLanding }: Attenda
   }
 
   function restart() {
+    // The result on its way would come up under the new scanner.
+    if (processing) return;
     setPageTitle(undefined);
     setResult(undefined);
     scanner.current?.openScanner();

@@ -66,6 +66,7 @@ function* openSession({ lang, sessionId = "" }: LoginAnswer): Workflow<UserProfi
 function* announce({ sessionId }: LoginAnswer, profile: UserProfileInfo): Workflow {
   yield put(onUserResponse({ sessionId, data: profile }));
   yield put(getUserAvatarURI(profile));
+  yield put(setIsCustomizedLandingPost(Boolean(profile.isCustomizedLandingPost)));
 }
 
 function* signInWithPassword(param: LoginBody): Workflow<boolean> {
@@ -81,7 +82,6 @@ function* signInWithPassword(param: LoginBody): Workflow<boolean> {
   inBackground("theme", () => processGetUserProfileMyThemeInfo(profile));
   inBackground("crash reporter", () => crashReporter.setUser(email));
   yield* announce(answer, profile);
-  yield put(setIsCustomizedLandingPost(Boolean(profile.isCustomizedLandingPost)));
   return true;
 }
 

@@ -1,10 +1,10 @@
+import { PageSpinner } from "@/components/frames/PageSpinner";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { logFailure } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { WebView } from "@/platform/WebView";
-import { PageSpinner } from "@/webapps/host/PageSpinner";
 
 /** A terms document from the server: no scripts, and no bridge to the app. */
 export function TncWebScreen({ route: { params = {} } }: ScreenProps<"TNCView">) {

@@ -4,7 +4,8 @@ import { sessionThemeColor, useThemeColor } from "@/components/hooks/useThemeCol
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
-import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
+import { configValueOf } from "@/core/user/UserProfileInfo";
+import { useAppSelector } from "@/store/hooks";
 
 declare module "@/core/eventBus" {
   interface AppEvents {
@@ -21,9 +22,11 @@ export function useAssistantPage() {
   });
 
   const colorAtFocus = useThemeColor();
-  const uri = getUserProfileConfigListValueWith(Constant.PERSONAL_BUDDY);
+  // The address can arrive with a later profile.
+  const uri = useAppSelector(({ loginReducer }) =>
+    configValueOf(loginReducer.profile, Constant.PERSONAL_BUDDY),
+  );
   return {
-    // The address can arrive with a later profile.
     generation: `${generation} ${uri}`,
     source: uri ? { uri } : undefined,
     currentCommunityId: AppSession.getInstance().userInfo?.myTheme?.cmntId ?? "",

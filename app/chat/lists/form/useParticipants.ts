@@ -5,11 +5,11 @@ import { awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
 import { sendObjectToSocketWithPrototype } from "@/chat/engine/socket/sendQueue";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
-import { useLiveState } from "@/components/hooks/useLiveState";
 import { showAlert } from "@/core/alerts";
 import { useAppEvent } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import { getMyEmailAddress } from "@/core/user/currentUser";
+import { useLiveState } from "@/platform/support/useLiveState";
 
 const maxParticipantCount = 1000;
 

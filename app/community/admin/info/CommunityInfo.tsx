@@ -1,4 +1,3 @@
-import { useCallback, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { CommunityScreenFrame } from "@/community/admin/CommunityScreenFrame";
 import { InfoLinkRow } from "@/community/admin/InfoLinkRow";
@@ -22,18 +21,12 @@ const { color: colors } = Palette;
 
 /** What a community is about and, for its owner and super users, the ways to change it. */
 export const CommunityInfo = perCommunity(function CommunityInfo({ cmntId }) {
-  const [mayManage, setMayManage] = useState(false);
-  const { record } = useCommunityRecord(
-    cmntId,
-    useCallback((loaded: CommunityItem) => {
-      if (isOwnerOf(loaded) || isSuperUser()) setMayManage(true);
-    }, []),
-  );
+  const { record, state } = useCommunityRecord(cmntId);
   const isPublic = record?.privacy === "PUBLIC";
   const count = record?.followerCount ?? 0;
 
   return (
-    <CommunityScreenFrame title={record?.cmntTitle} community={record}>
+    <CommunityScreenFrame title={record?.cmntTitle} community={record} state={state}>
       <Section title={translate("About")}>
         <Description text={record?.cmntDesc ?? ""} />
         <View style={styles.fact}>
@@ -56,7 +49,7 @@ export const CommunityInfo = perCommunity(function CommunityInfo({ cmntId }) {
           <AppText font="semiBold">{`${count} ${translate(count > 1 ? "members" : "member")}`}</AppText>
         </View>
       </Section>
-      {record && mayManage && <SettingsLinks community={record} />}
+      {record && (isOwnerOf(record) || isSuperUser()) && <SettingsLinks community={record} />}
     </CommunityScreenFrame>
   );
 });

@@ -6,12 +6,14 @@ import { perCommunity } from "@/community/admin/perCommunity";
 import { Section } from "@/community/admin/Section";
 import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { FormTextInput } from "@/components/form/FormTextInput";
+import { PageSpinner } from "@/components/frames/PageSpinner";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { useInfoEditor } from "./useInfoEditor";
 
 export const EditCommunityInfo = perCommunity(function EditCommunityInfo({ cmntId }) {
-  const { draft, storedLogoUri, change, save } = useInfoEditor(cmntId);
+  const { draft, state, storedLogoUri, change, save } = useInfoEditor(cmntId);
 
   const textField = (
     name: "cmntTitle" | "cmntDesc" | "searchTag",
@@ -35,32 +37,38 @@ export const EditCommunityInfo = perCommunity(function EditCommunityInfo({ cmntI
   return (
     <FormFrame
       title={translate("Community Info")}
-      action={<HeaderTextButton title={translate("SAVE")} onPress={save} />}
+      action={state.record && <HeaderTextButton title={translate("SAVE")} onPress={save} />}
     >
-      <Section>
-        <LogoField
-          showEditMark
-          size={80}
-          choice={draft.logo}
-          storedUri={storedLogoUri}
-          onChange={(logo) => change({ logo })}
-        />
-        {textField("cmntTitle", "Community name", "Name your community*", styles.name)}
-      </Section>
-      <Section>
-        {textField("cmntDesc", "Community description", "Write a description about your community", [
-          styles.bare,
-          styles.description,
-        ])}
-      </Section>
-      <Section>
-        <CategoryField
-          asTags
-          categories={draft.categories}
-          onChange={(categories) => change({ categories })}
-        />
-      </Section>
-      <Section>{textField("searchTag", "Search Tag", "Search Tag", styles.bare)}</Section>
+      <RecordGate state={state} skeleton={<PageSpinner />}>
+        {() => (
+          <>
+            <Section>
+              <LogoField
+                showEditMark
+                size={80}
+                choice={draft.logo}
+                storedUri={storedLogoUri}
+                onChange={(logo) => change({ logo })}
+              />
+              {textField("cmntTitle", "Community name", "Name your community*", styles.name)}
+            </Section>
+            <Section>
+              {textField("cmntDesc", "Community description", "Write a description about your community", [
+                styles.bare,
+                styles.description,
+              ])}
+            </Section>
+            <Section>
+              <CategoryField
+                asTags
+                categories={draft.categories}
+                onChange={(categories) => change({ categories })}
+              />
+            </Section>
+            <Section>{textField("searchTag", "Search Tag", "Search Tag", styles.bare)}</Section>
+          </>
+        )}
+      </RecordGate>
     </FormFrame>
   );
 });

@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { useState } from "react";
 import { saveCommunity } from "@/community/admin/CommunityRequestBean";
 import {
   announceOutcome,
@@ -9,7 +9,6 @@ import {
 import { storeLogo } from "@/community/admin/saveCommunityWithLogo";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
 import { useLoadedDraft } from "@/community/admin/useLoadedDraft";
-import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
 import { getMediaURL } from "@/core/files/mediaURL";
@@ -18,22 +17,19 @@ export function useInfoEditor(cmntId: number | undefined) {
   const { draft, change, fillIn, onRefresh } = useLoadedDraft(EMPTY_DRAFT);
   const { close } = useOwnScreen();
   const [storedLogo, setStoredLogo] = useState("");
-  const { record } = useCommunityRecord(
+  const { record, state } = useCommunityRecord(
     cmntId,
     // The member's logo choice outlasts a reload, so that what is shown is what gets saved.
-    useCallback(
-      (loaded: CommunityItem) => {
-        if (loaded.logo) setStoredLogo(loaded.logo);
-        fillIn((current) => ({
-          ...current,
-          cmntTitle: loaded.cmntTitle ?? "",
-          cmntDesc: loaded.cmntDesc ?? "",
-          searchTag: loaded.searchTag ?? "",
-          categories: loaded.categories ?? current.categories,
-        }));
-      },
-      [fillIn],
-    ),
+    (loaded) => {
+      if (loaded.logo) setStoredLogo(loaded.logo);
+      fillIn((current) => ({
+        ...current,
+        cmntTitle: loaded.cmntTitle ?? "",
+        cmntDesc: loaded.cmntDesc ?? "",
+        searchTag: loaded.searchTag ?? "",
+        categories: loaded.categories ?? current.categories,
+      }));
+    },
     onRefresh,
   );
 
@@ -50,6 +46,7 @@ export function useInfoEditor(cmntId: number | undefined) {
 
   return {
     draft,
+    state,
     storedLogoUri: getMediaURL(storedLogo),
     change,
     save,

@@ -13,13 +13,18 @@ const { PENDING, REJECT } = CommunityPostStatusType;
 
 /** How many posts wait for review and how many were rejected, with the way to each list. */
 export const CommunityOverview = perCommunity(function CommunityOverview({ cmntId, cmntInfo }) {
-  const { record, ...refreshing } = useCommunityRecord(cmntId);
+  const { record, state, ...refreshing } = useCommunityRecord(cmntId);
   const community = record ?? cmntInfo;
   const openPosts = (postStatus: typeof PENDING | typeof REJECT) =>
     NavigationService.navigate("PostListing", { community, postStatus });
 
   return (
-    <CommunityScreenFrame title={translate("Overview")} community={community} pullToRefresh={refreshing}>
+    <CommunityScreenFrame
+      title={translate("Overview")}
+      community={community}
+      state={state}
+      pullToRefresh={refreshing}
+    >
       <Section title={translate("To Review")}>
         <AppText size={12} color={Palette.color.COLOR_WARM_GREY}>
           {translate("Approve or reject posting from your follower")}

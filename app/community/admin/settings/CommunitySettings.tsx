@@ -18,7 +18,12 @@ export const CommunitySettings = perCommunity(function CommunitySettings(params)
       title={translate("Community Settings")}
       community={params.cmntInfo}
       goBack={settings.leave}
-      action={<HeaderTextButton title={translate("SAVE")} onPress={settings.saveCommunitySettings} />}
+      action={
+        settings.state.record && (
+          <HeaderTextButton title={translate("SAVE")} onPress={settings.saveCommunitySettings} />
+        )
+      }
+      state={settings.state}
       pullToRefresh={settings.refreshing}
     >
       <Section title={translate("Settings")}>

@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { useState } from "react";
 import { type CommunityRequestBean, saveCommunity } from "@/community/admin/CommunityRequestBean";
 import {
   ALL_SWITCHES_ON,
@@ -9,7 +9,6 @@ import {
 import { isOwnerOf, isSuperUser } from "@/community/admin/managerRights";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
 import { useLoadedDraft } from "@/community/admin/useLoadedDraft";
-import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { CommunityParams } from "@/community/model/CommunityParams";
 import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
@@ -29,15 +28,12 @@ export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
   const ownScreen = useOwnScreen();
   const [isChanged, setChanged] = useState(false);
   const [mayDelete, setMayDelete] = useState(isSuperUser);
-  const { record, ...refreshing } = useCommunityRecord(
+  const { record, state, ...refreshing } = useCommunityRecord(
     cmntId,
-    useCallback(
-      (loaded: CommunityItem) => {
-        fillIn(() => readSwitches(loaded));
-        if (isOwnerOf(loaded) || isSuperUser()) setMayDelete(true);
-      },
-      [fillIn],
-    ),
+    (loaded) => {
+      fillIn(() => readSwitches(loaded));
+      if (isOwnerOf(loaded) || isSuperUser()) setMayDelete(true);
+    },
     onRefresh,
   );
 
@@ -58,6 +54,7 @@ export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
 
   return {
     switches,
+    state,
     mayDelete,
     refreshing,
     saveCommunitySettings,

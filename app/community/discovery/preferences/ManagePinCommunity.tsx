@@ -2,16 +2,19 @@ import { FlatList, StyleSheet, View } from "react-native";
 import { DiscoverySectionHeader } from "@/community/discovery/DiscoverySectionHeader";
 import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { CommonStyles } from "@/components/CommonStyles";
+import { PageSpinner } from "@/components/frames/PageSpinner";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { DragSortList } from "@/components/lists/DragSortList";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
+import type { PinLists } from "./api";
 import { PIN_ROW_HEIGHT, PinnedCommunityRow } from "./PinnedCommunityRow";
 import { usePins } from "./usePins";
 
 export function ManagePinCommunity() {
-  const { pinned, other, togglePin, reorder, save, leave } = usePins();
-  const header = (
+  const { state, togglePin, reorder, save, leave } = usePins();
+  const headerOf = ({ pinned }: PinLists) => (
     <>
       <DiscoverySectionHeader
         title={translate("Pinned")}
@@ -35,15 +38,19 @@ export function ManagePinCommunity() {
       edgeToEdge
       headerTitle={translate("Pinned Community")}
       goBack={leave}
-      rightContent={<HeaderTextButton title={translate("SAVE")} onPress={save} />}
+      rightContent={state.record && <HeaderTextButton title={translate("SAVE")} onPress={save} />}
     >
-      <FlatList
-        data={other}
-        keyExtractor={({ cmntId }) => String(cmntId)}
-        renderItem={({ item }) => <PinnedCommunityRow community={item} onPressPin={togglePin} />}
-        ListHeaderComponent={header}
-        showsVerticalScrollIndicator={false}
-      />
+      <RecordGate state={state} skeleton={<PageSpinner />}>
+        {(lists) => (
+          <FlatList
+            data={lists.other}
+            keyExtractor={({ cmntId }) => String(cmntId)}
+            renderItem={({ item }) => <PinnedCommunityRow community={item} onPressPin={togglePin} />}
+            ListHeaderComponent={headerOf(lists)}
+            showsVerticalScrollIndicator={false}
+          />
+        )}
+      </RecordGate>
     </ScreenContainer>
   );
 }

@@ -27,10 +27,10 @@ it("saves no pins before they are loaded, and keeps the changes after an offline
     customizedCommunityList: [{ id: 1, isEnabled: true }, { id: 2, isEnabled: false }, { id: 3 }],
   });
   await settled();
-  act(() => result.current.other.forEach(result.current.togglePin));
+  act(() => result.current.state.record?.other.forEach(result.current.togglePin));
   setNetwork("none");
   await act(result.current.save);
-  expect(result.current).toMatchObject({ pinned: [{ cmntId: 1 }, { cmntId: 2 }], other: [] });
+  expect(result.current.state.record).toMatchObject({ pinned: [{ cmntId: 1 }, { cmntId: 2 }], other: [] });
   expect(goBack).not.toHaveBeenCalled();
 });
 

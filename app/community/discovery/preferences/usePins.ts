@@ -1,12 +1,10 @@
-import { useCallback, useRef, useState } from "react";
+import { useCallback, useState } from "react";
 import { useStore } from "react-redux";
-import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useRecord } from "@/components/hooks/useRecord";
 import { refreshCarousels } from "@/posts/feed/feedRequests";
 import type { RootState } from "@/store/RootState";
 import { fetchPins, type PinLists, type PinnableCommunity, savePins } from "./api";
 import { useSaveAndLeave } from "./useSaveAndLeave";
-
-const NO_LISTS: PinLists = { pinned: [], other: [] };
 
 /** The community goes to the end of the list that it was not in. */
 function toggled({ pinned, other }: PinLists, community: PinnableCommunity): PinLists {
@@ -18,31 +16,30 @@ function toggled({ pinned, other }: PinLists, community: PinnableCommunity): Pin
 
 export function usePins() {
   const store = useStore<RootState>();
-  const [lists, setLists] = useState<PinLists>();
-  const [hasChanges, setHasChanges] = useState(false);
-  const isTouched = useRef(false);
-  useOnFocus(
-    useCallback(() => {
-      // What the member has changed stays, whenever the answer comes.
-      void fetchPins().then((loaded) => loaded && !isTouched.current && setLists(loaded));
-    }, []),
+  const state = useRecord(fetchPins);
+  // What the member has changed stays, whenever an answer comes.
+  const [changed, setChanged] = useState<PinLists>();
+  const { record } = state;
+  const lists = changed ?? record;
+
+  const change = useCallback(
+    (next: (current: PinLists) => PinLists) =>
+      setChanged((current) => {
+        const latest = current ?? record;
+        return latest && next(latest);
+      }),
+    [record],
   );
 
-  const change = useCallback((next: (current: PinLists) => PinLists) => {
-    setLists((current) => current && next(current));
-    isTouched.current = true;
-    setHasChanges(true);
-  }, []);
-
-  const buttons = useSaveAndLeave(hasChanges ? lists : undefined, async (changed = lists) => {
+  const buttons = useSaveAndLeave(changed, async (pins = lists) => {
     // Saving before the lists are known would clear the pins.
-    if (!changed || !(await savePins(changed.pinned))) return false;
+    if (!pins || !(await savePins(pins.pinned))) return false;
     refreshCarousels(store);
     return true;
   });
 
   return {
-    ...(lists ?? NO_LISTS),
+    state: { ...state, record: lists },
     ...buttons,
     togglePin: useCallback(
       (community: PinnableCommunity) => change((current) => toggled(current, community)),

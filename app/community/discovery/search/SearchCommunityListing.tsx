@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { ListRowPlaceholder } from "@/community/model/widgets/placeholders";
 import { AppText } from "@/components/AppText";
+import { TryAgain } from "@/components/buttons/TryAgain";
 import { SearchField } from "@/components/form/SearchField";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { BackToTopList } from "@/components/lists/BackToTopList";
@@ -18,7 +19,7 @@ import { useCommunitySearch } from "./useCommunitySearch";
 const isHashtag = (text: string) => Constant.SEARCH_HASHTAG_DEMO && text.startsWith("#");
 
 export function SearchCommunityListing() {
-  const { rows, isLoaded, isRefreshing, search, results } = useCommunitySearch();
+  const { rows, retry, isLoaded, isRefreshing, search, results } = useCommunitySearch();
   const [text, setText] = useState("");
   const [isSuggesting, setSuggesting] = useState(false);
   const [tag, setTag] = useState<string>();
@@ -45,9 +46,13 @@ export function SearchCommunityListing() {
         keyExtractor={({ cmntId }) => String(cmntId)}
         renderItem={({ item }) => <CommunitySearchRow community={item} results={results} />}
         ListEmptyComponent={
-          <AppText centered color={Palette.color.COLOR_WARM_GREY} style={styles.empty}>
-            {translate("No result found")}
-          </AppText>
+          retry ? (
+            <TryAgain onPress={retry} />
+          ) : (
+            <AppText centered color={Palette.color.COLOR_WARM_GREY} style={styles.empty}>
+              {translate("No result found")}
+            </AppText>
+          )
         }
         refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={results.reload} />}
         keyboardShouldPersistTaps="handled"

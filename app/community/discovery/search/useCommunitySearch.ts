@@ -4,6 +4,7 @@ import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
@@ -18,6 +19,7 @@ import { NavigationService } from "@/navigation/NavigationService";
 import type { SearchResults } from "./searchPresses";
 
 const REFUSED = 2;
+const NOTHING = () => {};
 
 function showSocketRefusal(error: string | SocketPacket) {
   if (typeof error === "string" || error.Status !== REFUSED || !error.Prompt) return;
@@ -31,6 +33,8 @@ function showSocketRefusal(error: string | SocketPacket) {
 export function useCommunitySearch() {
   const [rows, setRows] = useState<readonly CommunityItem[]>([]);
   const [isLoaded, setLoaded] = useState(false);
+  /** Repeats what has brought no answer. */
+  const [retry, setRetry] = useState<() => void>();
   const [isRefreshing, setRefreshing] = useState(false);
   // A listing never replaces the result of a search that was sent after it.
   const searchesSent = useRef(0);
@@ -40,17 +44,18 @@ export function useCommunitySearch() {
     function settle(found?: readonly CommunityItem[] | null) {
       setRefreshing(false);
       setLoaded(true);
-      if (found) setRows(found);
+      if (!found) return;
+      setRows(found);
+      setRetry(undefined);
     }
     const settleListing = (answer: SearchCommunityAnswer | undefined, searchesBefore: number) =>
       settle(searchesBefore === searchesSent.current ? answer?.searchList : undefined);
 
     async function list() {
       const searchesBefore = searchesSent.current;
-      settleListing(
-        await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { startIdx: 0 }),
-        searchesBefore,
-      );
+      const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { startIdx: 0 });
+      if (!answer) setRetry(() => list);
+      settleListing(answer, searchesBefore);
     }
     function listBySocket() {
       searchesAtSocketListing.current = searchesSent.current;
@@ -73,6 +78,7 @@ export function useCommunitySearch() {
         startIdx: 0,
         searchTag,
       });
+      if (!answer) setRetry(() => () => void search(searchTag));
       settle((answer?.totalPages ?? 1) < 1 ? [] : answer?.searchList);
     }
     return { list, listBySocket, receiveListing, reload, search, setRows };
@@ -98,6 +104,8 @@ export function useCommunitySearch() {
     };
   }, [steps, isInFront]);
 
+  useNetworkReturn(retry ?? NOTHING, isInFront && retry !== undefined);
+
   const results: SearchResults = steps;
-  return { rows, isLoaded, isRefreshing, search: steps.search, results };
+  return { rows, retry, isLoaded, isRefreshing, search: steps.search, results };
 }

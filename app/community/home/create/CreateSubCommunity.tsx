@@ -2,6 +2,7 @@ import { useState } from "react";
 import { EMPTY_DRAFT } from "@/community/admin/communityDraft";
 import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
@@ -48,7 +49,9 @@ export function CreateSubCommunity({ route }: ScreenProps<"CreateSubCommunity">)
             }}
           />
         ) : (
-          tree && <ParentPicker tree={tree} onDone={choose} />
+          <RecordGate state={tree} skeleton={null}>
+            {(candidates) => <ParentPicker tree={candidates} onDone={choose} />}
+          </RecordGate>
         )}
       </ScreenContainer>
     </AboveKeyboard>

@@ -21,7 +21,7 @@ it("skips the picker when no sub-community could be the parent", async () => {
   await app.signIn(DEMO.farid);
   const { result } = renderHook(() => useParentChoice(parent));
   await vi.waitFor(() =>
-    expect(result.current).toMatchObject({ tree: [], parent: { content: parent, path: "" } }),
+    expect(result.current).toMatchObject({ tree: { record: [] }, parent: { content: parent, path: "" } }),
   );
 });
 

@@ -1,28 +1,26 @@
-import { useEffect, useState } from "react";
+import { useCallback, useState } from "react";
 import type { CommunitySelection } from "@/community/home/tree/CommunityTreeList";
 import { filterTree } from "@/community/home/tree/filterTree";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { CommunityRoleType } from "@/community/model/standing";
+import { useRecord } from "@/components/hooks/useRecord";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 
 export const isEligibleParent = ({ role, childCommunity }: CommunityItem) =>
   role !== CommunityRoleType.NONMEMBER && childCommunity !== "N";
 
-/** Where a new sub-community goes. `tree` is absent until it has loaded, and `parent` while the user chooses. */
+/** Where a new sub-community goes. `parent` is absent while the user chooses. */
 export function useParentChoice(community: CommunityItem) {
-  const [tree, setTree] = useState<CommunityItem[]>();
   const [choice, setChoice] = useState<{ selection?: CommunitySelection }>();
   const parentCmntId = community.cmntId;
-
-  useEffect(() => {
-    void requestUnderOverlay(WebServiceURL.SEARCH_OTHER_COMMUNITY, { parentCmntId }).then((answer) => {
-      if (!answer) return;
-      const candidates = filterTree(answer.searchList ?? [], isEligibleParent);
-      setTree(candidates);
-      setChoice(candidates.length === 0 ? {} : undefined);
-    });
-  }, [parentCmntId]);
+  const tree = useRecord(
+    useCallback(async () => {
+      const answer = await requestUnderOverlay(WebServiceURL.SEARCH_OTHER_COMMUNITY, { parentCmntId });
+      return answer && filterTree(answer.searchList ?? [], isEligibleParent);
+    }, [parentCmntId]),
+    { once: true, onRecord: (candidates) => setChoice(candidates.length === 0 ? {} : undefined) },
+  );
 
   return {
     tree,

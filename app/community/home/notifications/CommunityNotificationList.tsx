@@ -41,7 +41,6 @@ export function CommunityNotificationList({ route }: ScreenProps<"NOTIFICATION">
         renderItem={(record) => <Row record={record} onOpen={open} />}
         skeleton={<NotificationRowPlaceholder />}
         empty={translate("No list available")}
-        emptyAfterFailure
         loadingCaption={loaded.totalPages ? `${loaded.nextPage} /${loaded.totalPages}` : undefined}
         initialNumToRender={6}
         maxToRenderPerBatch={6}

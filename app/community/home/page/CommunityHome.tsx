@@ -32,9 +32,9 @@ export function CommunityHome({
 
 function CommunityPage({ opening }: { opening: CommunityItem }) {
   const { page, isOpen, feed } = useCommunityHome(opening);
-  const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics();
-  const themeColor = useThemeColor();
   const { list } = feed;
+  const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics(list.rows);
+  const themeColor = useThemeColor();
 
   return (
     <AboveKeyboard>
@@ -66,7 +66,6 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
               </WithBanners>
             )}
             empty={list.isRefreshing ? undefined : translate("No list available")}
-            emptyAfterFailure
             loadingCaption={feed.totalPages ? `${list.next} / ${feed.totalPages}` : undefined}
             viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
             initialNumToRender={2}

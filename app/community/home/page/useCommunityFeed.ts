@@ -1,5 +1,6 @@
 import { useMemo, useState } from "react";
 import type { ServerBanner } from "@/community/model/HomeBanner";
+import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { type LoadPage, openEndedPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
@@ -23,7 +24,8 @@ async function fetchPosts(cmntId: number | "", startIdx: number) {
   const shown = posts?.filter((post) => !blocked.includes(authorOf(post)));
   return {
     list: shown && processPostListMedia(shown),
-    isAllBlocked: Boolean(posts?.length && shown?.length === 0),
+    /** The ids of a page that holds nothing but posts of blocked members. */
+    blockedPage: posts?.length && shown?.length === 0 ? posts.map(({ postId }) => postId).join() : undefined,
     totalPages: answer.totalPages,
   };
 }
@@ -36,12 +38,15 @@ export function useCommunityFeed(
 ) {
   const [totalPages, setTotalPages] = useState<number | null>();
 
-  const loadPosts: LoadPage<PostBean> = async (page) => {
+  const isMounted = useIsMounted();
+  async function loadPosts(page: number, pageBefore?: string): ReturnType<LoadPage<PostBean>> {
     const answer = await fetchPosts(cmntId, page);
-    if (answer?.isAllBlocked) return loadPosts(page + 1);
+    const blockedPage = answer?.blockedPage;
+    // Some servers repeat their last page for ever.
+    if (blockedPage && blockedPage !== pageBefore && isMounted()) return loadPosts(page + 1, blockedPage);
     if (answer?.list) setTotalPages(answer.totalPages);
     return openEndedPage(answer, page);
-  };
+  }
   const list = usePagedList<PostBean>(
     async (page) => (page > FIRST_PAGE || (await loadCommunity()) ? loadPosts(page) : undefined),
     { keyOf: ({ postId }) => `COMMUNITYHOME_${postId}`, firstPage: FIRST_PAGE, reloadOnFocus: true },

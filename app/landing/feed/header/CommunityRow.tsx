@@ -14,12 +14,13 @@ export function CommunityRow() {
   const communities = useAppSelector(({ landingReducer, showCombinedTrendingTopListReducer }) =>
     showCombinedTrendingTopListReducer.status ? landingReducer.featuredList : landingReducer.followedList,
   );
+  const isLoaded = useAppSelector((state) => state.landingReducer.homePostList.post !== undefined);
   const { onPressTile } = useCommunityPresses();
 
   const search = (
     <View style={styles.search}>
       <DiscoverButton size={45} />
-      {communities.length === 0 && (
+      {isLoaded && communities.length === 0 && (
         <AppText size={13} color={Palette.color.COLOR_WARM_GREY} style={styles.hint}>
           {translate("Click here to find your first community!")}
         </AppText>

@@ -25,8 +25,6 @@ interface CommentThreadProps {
   isPublished?: boolean;
   /** Ends the skeleton of a thread that will not be read. */
   hideSkeleton?: boolean;
-  /** Shows the empty texts also when the first page could not be had. */
-  emptyAfterFailure?: boolean;
 }
 
 /** A header with its comments, and the composer below. The screen keeps it above the keyboard. */
@@ -36,7 +34,6 @@ export function CommentThread({
   allowComment,
   isPublished = true,
   hideSkeleton,
-  emptyAfterFailure,
 }: CommentThreadProps) {
   const { list, blockList, actions } = thread;
   return (
@@ -53,7 +50,6 @@ export function CommentThread({
         }
         skeleton={<ListRowPlaceholder />}
         empty={isPublished ? <NoComments allowComment={allowComment} /> : undefined}
-        emptyAfterFailure={emptyAfterFailure}
         initialNumToRender={2}
         maxToRenderPerBatch={3}
         removeClippedSubviews={false}

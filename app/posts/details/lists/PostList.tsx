@@ -34,7 +34,6 @@ export function PostList({
       renderItem={renderPost}
       skeleton={skeleton}
       empty={isInProgress ? undefined : emptyText}
-      emptyAfterFailure
       loadingCaption={showsProgress ? progress : undefined}
       pullToRefresh={pullToRefresh}
       initialNumToRender={2}

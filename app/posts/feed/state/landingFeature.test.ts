@@ -153,6 +153,7 @@ describe("the landing workflows", () => {
 
     store.dispatch(getLandingInfo({}, true));
     const late = await next("/getLandingInfo");
+    AppSession.getInstance().reset();
     store.dispatch(logOut());
     await late.answer({ responseCode: 4, responseMessage: "Session expired" });
     expect(store.getState().alertReducer.isShowing).toBe(false);

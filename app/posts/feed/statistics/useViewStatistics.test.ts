@@ -15,10 +15,11 @@ it("reports the top row's post and shown banner once a stay, and again with the 
   const sent = () => get.mock.calls.splice(0).map(([address]) => address.replace(/.*Statistics\?/, ""));
   Object.assign(AppSession.getInstance(), { userEmailAddress: "a+b@c.my", token: "old" });
   const banners = ["first", "second"].map((name) => ({ index: 0, adsPerView: `${name}?#TOKEN#` }));
-  const viewableItems = placeBanners([{ postId: 1 }, { postId: 2 }], banners).map((item) => ({ item }));
+  const rows = placeBanners([{ postId: 1 }, { postId: 2 }], banners);
+  const viewableItems = rows.map((item) => ({ item }));
 
-  const { viewabilityConfigCallbackPairs: watchers, setVisibleBanner } =
-    renderHook(useViewStatistics).result.current;
+  const { result, rerender } = renderHook(useViewStatistics, { initialProps: rows });
+  const { viewabilityConfigCallbackPairs: watchers, setVisibleBanner } = result.current;
   const scroll = () => {
     for (const watcher of watchers) watcher.onViewableItemsChanged({ viewableItems });
   };
@@ -35,8 +36,11 @@ it("reports the top row's post and shown banner once a stay, and again with the 
   scroll();
   setAppState("active");
   AppSession.getInstance().setToken("new");
+  rerender(
+    placeBanners([{ postId: 1 }], [...banners.slice(0, 1), { index: 0, adsPerView: "refreshed?#TOKEN#" }]),
+  );
   vi.advanceTimersByTime(3000);
-  expect(sent()).toEqual(["second?new", "type=7QV&uid=a%2Bb%40c.my&token=new&postid=1"]);
+  expect(sent()).toEqual(["refreshed?new", "type=7QV&uid=a%2Bb%40c.my&token=new&postid=1"]);
 });
 
 it.each([
@@ -45,6 +49,6 @@ it.each([
   ["1500", 1500],
 ])('counts a post with "PostViewMs" %j after %i ms', (value, ms) => {
   AppSession.getInstance().setUserInfo({ configList: [{ name: "PostViewMs", value }] });
-  const [, posts] = renderHook(useViewStatistics).result.current.viewabilityConfigCallbackPairs;
+  const [, posts] = renderHook(() => useViewStatistics([])).result.current.viewabilityConfigCallbackPairs;
   expect(posts?.viewabilityConfig).toMatchObject({ minimumViewTime: ms });
 });

@@ -1,5 +1,5 @@
 import { NavigationContext } from "@react-navigation/native";
-import { useContext, useEffect, useState } from "react";
+import { useContext, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { AppSession } from "@/core/AppSession";
 import { appState } from "@/platform/appState";
 import type { FeedPost } from "@/posts/feed/banners/placeBanners";
@@ -9,11 +9,14 @@ const DEFAULT_STAY_MS = 3000;
 
 type ViewableChange = { viewableItems: { item: FeedPost }[] };
 
-function createWatchers() {
+function createWatchers(latestRows: () => readonly FeedPost[]) {
   const reporter = new ViewReporter();
   const { postViewStayDuration } = AppSession.getInstance();
   const stayMs = postViewStayDuration === "" ? DEFAULT_STAY_MS : Number(postViewStayDuration) || 0;
   const topRows: { banner?: FeedPost; post?: FeedPost } = {};
+  // A refresh can bring other banners for the same posts, which the list reports as no change.
+  const asShownNow = (row: FeedPost | undefined) =>
+    latestRows().find(({ postId }) => postId === row?.postId) ?? row;
   let isWatching = true;
   let recount: ReturnType<typeof setTimeout> | undefined;
 
@@ -28,7 +31,7 @@ function createWatchers() {
     if (isWatching) return;
     isWatching = true;
     recount = setTimeout(() => {
-      reporter.reportBanners(topRows.banner);
+      reporter.reportBanners(asShownNow(topRows.banner));
       reporter.reportPost(topRows.post);
     }, stayMs);
   }
@@ -61,11 +64,15 @@ function createWatchers() {
 }
 
 /**
- * Reports banner impressions and post views of a list of `FeedPost`, once for each stay on the screen.
+ * Reports banner impressions and post views of a list of these rows, once for each stay on the screen.
  * Give the list `viewabilityConfigCallbackPairs`, and let each carousel call `setVisibleBanner`.
  */
-export function useViewStatistics() {
-  const [{ startStay, endStay, forList }] = useState(createWatchers);
+export function useViewStatistics(rows: readonly FeedPost[] | undefined) {
+  const latestRows = useRef(rows);
+  useLayoutEffect(() => {
+    latestRows.current = rows;
+  });
+  const [{ startStay, endStay, forList }] = useState(() => createWatchers(() => latestRows.current ?? []));
   const navigation = useContext(NavigationContext);
 
   useEffect(() => {
