@@ -13,8 +13,8 @@ const VISITS = Object.entries(ROUTE_VISITS)
   .filter(([route]) => route !== "EditCoverImage")
   .map(([route, { as = DEMO.amira, open }]) => ({ route, as, open }));
 
-/** Of the servers' texts, more may come the second time. */
-const OWN_TEXTS = new Set(Object.values(english).filter((text) => text !== "Try Again"));
+/** What the app itself says, without its labels. Of the servers' texts, more may come the second time. */
+const STATEMENTS = new Set(Object.values(english).filter((text) => text.split(" ").length > 2));
 
 /** What the member can read. Numbers and times differ from one visit to the next. */
 async function readLines(app: App): Promise<string[]> {
@@ -97,7 +97,7 @@ for (const { as, routes } of ROUTE_TOURS)
       const untrue = new Set<string>();
       async function recover() {
         for (const line of await readLines(app))
-          if (!truth.all.has(line) && OWN_TEXTS.has(line)) untrue.add(line);
+          if (!truth.all.has(line) && STATEMENTS.has(line)) untrue.add(line);
         const tryAgain = app.button("Try Again").filter({ visible: true });
         for (let left = 5; left > 0 && (await tryAgain.count()) > 0; left--) {
           await tryAgain

@@ -1,4 +1,6 @@
 import { parseServerTime } from "@/core/dates/timestamps";
+import { hasWebScheme } from "@/core/links/linkKinds";
+import { validURL } from "@/core/links/validURL";
 import type { Nullable } from "@/core/pickFields";
 
 export const EventUserAction = { GOING: "RSVP", CANCELLED: "CANC" } as const;
@@ -78,3 +80,9 @@ export const withReservation = (event: EventBean, going: boolean): EventBean => 
   userAction: going ? EventUserAction.GOING : EventUserAction.CANCELLED,
   totalReserved: event.totalReserved + Number(going) - Number(isGoing(event)),
 });
+
+/** The event's web address; "" for anything else that its form was given, such as "N/A". */
+export function linkOf({ eventUrl }: EventBean): string {
+  const link = eventUrl.trim();
+  return hasWebScheme(link) || validURL(link) ? link : "";
+}

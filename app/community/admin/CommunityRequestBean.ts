@@ -1,4 +1,5 @@
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { showAlert } from "@/core/alerts";
 import { pickFields } from "@/core/pickFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -30,13 +31,23 @@ declare module "@/core/webService/operations" {
   }
 }
 
-/** Changes the community that `cmntId` names, or creates one. True when it was saved; a refusal has been alerted. */
-export async function saveCommunity(body: CommunityRequestBean): Promise<boolean> {
-  const operation =
-    body.cmntId === undefined ? WebServiceURL.CREATE_COMMUNITY : WebServiceURL.UPDATE_COMMUNITY;
+type Operation = "addChatCommunity" | "modifyChatCommunity";
+
+async function send(operation: Operation, body: CommunityRequestBean): Promise<boolean> {
   // Values copied from a server item can be null whatever their type says.
   const fields = pickFields<CommunityRequestBean>(body, Object.keys(body) as (keyof CommunityRequestBean)[]);
   return (await requestUnderOverlay(operation, fields)) !== undefined;
+}
+
+/** True when it was created; a refusal has been alerted. */
+export const createCommunity = (body: Omit<CommunityRequestBean, "cmntId">) =>
+  send(WebServiceURL.CREATE_COMMUNITY, body);
+
+/** Changes the community that `cmntId` names. True when it was saved; a refusal has been alerted. */
+export async function saveCommunity(body: CommunityRequestBean): Promise<boolean> {
+  if (body.cmntId !== undefined) return send(WebServiceURL.UPDATE_COMMUNITY, body);
+  showAlert("Encounter error, please try again later.");
+  return false;
 }
 
 export const categoryIdsOf = ({ categories }: CommunityItem) =>

@@ -16,10 +16,12 @@ it("stores the phone's numbers with their calling code, and asks about all but t
   vi.spyOn(contacts, "getAll").mockResolvedValue([
     { name: "Me", phoneNumbers: ["012-345 0001"], emails: [] },
     { name: "Ben", phoneNumbers: ["(012) 345-0002", "0062 811 222", "none"], emails: [] },
+    { name: "Chloe", phoneNumbers: ["12 345 0003", "(+60) 12 345 0004", "60123450005"], emails: [] },
   ]);
   await syncAddressBook();
-  expect(ask.mock.calls).toEqual([[["+62811222", "+60123450002"]]]);
-  expect(await getAddressBook(-1, -1)).toMatchObject([{ name: "Ben" }, { name: "Ben" }]);
+  const asked = ask.mock.calls.flat(2).toSorted();
+  expect(asked).toEqual(["+60123450002", "+60123450003", "+60123450004", "+60123450005", "+62811222"]);
+  expect(await getAddressBook(-1, -1)).toHaveLength(5);
 });
 
 it("ends the first run when the phone book cannot be read, but never before sign-in", async () => {

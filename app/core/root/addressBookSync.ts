@@ -12,10 +12,18 @@ import { isLoggedIn, storeAsyncStorageData } from "@/core/storage";
 import { getUserMobileNumber } from "@/core/user/currentUser";
 import { contacts } from "@/platform/contacts";
 
+// No national number is as long together with its calling code.
+const SHORTEST_WITH_CALLING_CODE = 10;
+
 /** "012-345 6789" → "+60123456789": a number without a calling code is from the member's own country. */
 function internationalForm(typed: string, region: string): string {
-  const number = typed.replace(/(?!^\+)\D/g, "");
-  return number.startsWith("00") ? `+${number.slice(2)}` : number.replace(/^0/, region || "0");
+  const digits = typed.replace(/\D/g, "");
+  if (digits === "") return "";
+  if (/^\D*\+/.test(typed)) return `+${digits}`;
+  if (digits.startsWith("00")) return `+${digits.slice(2)}`;
+  if (region === "") return digits;
+  if (digits.length >= SHORTEST_WITH_CALLING_CODE && `+${digits}`.startsWith(region)) return `+${digits}`;
+  return region + digits.replace(/^0/, "");
 }
 
 /** One entry for each number on the phone but the member's own, keeping what the server has matched before. */

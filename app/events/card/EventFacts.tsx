@@ -9,6 +9,7 @@ import { splitAtLinks } from "@/core/links/textLinks";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import type { EventBean } from "@/events/EventBean";
+import { linkOf } from "@/events/EventBean";
 import { statusText } from "./eventTexts";
 
 interface EventFactsProps {
@@ -25,6 +26,7 @@ interface EventFactsProps {
 export function EventFacts({ event, dateLine, showStatus, lines, children }: EventFactsProps) {
   const themeColor = useThemeColor();
   const { venue, eventUrl } = event;
+  const link = linkOf(event);
   return (
     <View style={styles.facts}>
       <View style={styles.row}>
@@ -57,7 +59,7 @@ export function EventFacts({ event, dateLine, showStatus, lines, children }: Eve
       {eventUrl !== "" && (
         <AppText size={13} numberOfLines={lines}>
           {translate("URL: ")}
-          <Address text={eventUrl} onPress={() => openURLLink(eventUrl)} />
+          {link ? <Address text={link} onPress={() => openURLLink(link)} /> : eventUrl}
         </AppText>
       )}
     </View>

@@ -36,6 +36,8 @@ it.each([
   [{ eventDesc: "x".repeat(251) }, "EventDetails"],
   [{ eventContent: "More" }, "EventDetails"],
   [{ eventUrl: null }, "EventDetails"],
+  [{ eventUrl: "N/A" }, "EventDetails"],
+  [{ eventUrl: "https://example.com/fair " }, "WebViewScreen"],
 ])("chooses between the details and the web page (%#)", async (fields, route) => {
   const navigate = spyOnRoutes();
   onActionEvent(mapEventBean({ eventId: 1, eventUrl: "https://example.com/fair", ...fields }));

@@ -1,6 +1,7 @@
 import { checkRequiredEntries } from "@/core/formAlerts";
 import type { FormPhoto } from "@/core/media/formPhotos";
 import { DeliveryMethod, type MarketItem } from "@/marketplace/MarketItem";
+import { FRESH_TEXT } from "./fields/typeIntoTags";
 
 /** Shown as they stand, in every language. */
 export const CONDITIONS = [
@@ -18,6 +19,8 @@ export interface ListingDraft {
   inputCondition?: string;
   inputDescription: string;
   inputTags: readonly string[];
+  /** A tag that is still being typed. */
+  tagText: string;
   deliveryMethod: number;
   inputPostingFee: number;
   inputMeetUpLocation: string;
@@ -32,6 +35,7 @@ export const draftOf = (item: MarketItem = {}): ListingDraft => ({
   inputCondition: CONDITIONS.find(({ categoryId }) => categoryId === item.itemCondition)?.categoryId,
   inputDescription: item.description ?? "",
   inputTags: item.tags ?? [],
+  tagText: FRESH_TEXT,
   deliveryMethod: item.deliveryMethod || DeliveryMethod.MAIL,
   inputPostingFee: item.deliveryCharges || 0,
   inputMeetUpLocation: item.meetupLocation ?? "",

@@ -86,6 +86,7 @@ it("asks before it adds a free item", async () => {
       inputCategory: 7,
       inputCondition: "N",
       inputTags: ["herb"],
+      tagText: " left without a comma",
       inputMeetUpLocation: "Hidden",
     },
   );
@@ -104,7 +105,7 @@ it("asks before it adds a free item", async () => {
     isAllowMobileNo: false,
     itemCondition: "N",
     name: "Mint",
-    tags: ["herb"],
+    tags: ["herb", "left without a comma"],
     deliveryMethod: 2,
     deliveryCharges: 0,
     meetupLocation: "",

@@ -13,6 +13,7 @@ import { listMarketCategories } from "@/marketplace/api";
 import { leaveScreen } from "@/marketplace/leaveScreen";
 import type { MarketCategory } from "@/marketplace/MarketCategory";
 import type { RouteParams } from "@/navigation/routeParams";
+import { endTag } from "./fields/typeIntoTags";
 import { checkListingDraft, draftOf, type ListingDraft } from "./ListingDraft";
 import { saveListing } from "./saveListing";
 
@@ -43,9 +44,10 @@ export function useSellForm({
     }, []),
   );
 
-  /** The values to save. A category that is no longer on offer counts as not chosen. */
+  /** The values to save. A category that is no longer on offer counts as not chosen, and a tag half typed as made. */
   const getDetails = (): ListingDraft => ({
     ...draft,
+    inputTags: endTag(draft.inputTags, draft.tagText).tags,
     inputCategory: categories?.find(({ categoryId }) => categoryId === draft.inputCategory)?.categoryId,
   });
 

@@ -1,4 +1,4 @@
-import { saveCommunity } from "@/community/admin/CommunityRequestBean";
+import { createCommunity, saveCommunity } from "@/community/admin/CommunityRequestBean";
 import {
   announceOutcome,
   type CommunityDraft,
@@ -12,7 +12,7 @@ import {
   switchFields,
 } from "@/community/admin/communitySwitches";
 import type { CommunityFormRecord } from "@/community/admin/openCommunityForm";
-import { storeLogo } from "@/community/admin/saveCommunityWithLogo";
+import { storeLogo } from "@/community/admin/storeLogo";
 import { closeReasonDialog } from "@/components/dialogs/askForReason";
 import { pickFields } from "@/core/pickFields";
 
@@ -37,9 +37,11 @@ export async function submitForm(
     if (logo === undefined) return;
   }
   if (!checkDraftIsComplete(draft)) return;
-  const ids = { cmntId: edited?.cmntId, parentCmntId: edited?.parentCmntId };
-  if (!(await saveCommunity({ ...ids, ...draftFields(draft), logo, ...switchFields(draft.switches) })))
-    return;
+  const fields = { ...draftFields(draft), logo, ...switchFields(draft.switches) };
+  const isSaved = edited
+    ? await saveCommunity({ cmntId: edited.cmntId, parentCmntId: edited.parentCmntId, ...fields })
+    : await createCommunity(fields);
+  if (!isSaved) return;
   announceOutcome(
     draft,
     edited ? " info is saved successfully." : " is created successfully. Please wait for approval.",

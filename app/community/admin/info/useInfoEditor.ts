@@ -6,7 +6,7 @@ import {
   draftFields,
   EMPTY_DRAFT,
 } from "@/community/admin/communityDraft";
-import { storeLogo } from "@/community/admin/saveCommunityWithLogo";
+import { storeLogo } from "@/community/admin/storeLogo";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
 import { useLoadedDraft } from "@/community/admin/useLoadedDraft";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";

@@ -1,3 +1,4 @@
+import { type CommunityRequestBean, createCommunity } from "@/community/admin/CommunityRequestBean";
 import {
   announceOutcome,
   type CommunityDraft,
@@ -5,8 +6,17 @@ import {
   draftFields,
 } from "@/community/admin/communityDraft";
 import { switchFields } from "@/community/admin/communitySwitches";
-import { saveCommunityWithLogo } from "@/community/admin/saveCommunityWithLogo";
+import { storeLogo } from "@/community/admin/storeLogo";
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { pickFields } from "@/core/pickFields";
+
+/** In the order on the wire. */
+// biome-ignore format: a table reads better in rows
+const SENT_FIELDS = [
+  "parentCmntId", "logo", "privacy", "postApproval", "allowComment", "childCommunity", "allowLike", "chatBot",
+  "postApprovalAdmin", "anyoneCanPost", "searchTag", "allowShare", "cmntDesc", "cmntTitle", "categories",
+  "showCoverImage",
+] as const;
 
 export async function createSubCommunity(
   draft: CommunityDraft,
@@ -14,12 +24,14 @@ export async function createSubCommunity(
   close: () => void,
 ): Promise<void> {
   if (!checkDraftIsComplete(draft)) return;
+  const logo = draft.logo ? await storeLogo(draft.logo) : "";
+  if (logo === undefined) return;
   const body = {
     parentCmntId: postUnderCmnt.cmntId,
-    logo: "",
+    logo,
     ...switchFields(draft.switches),
     ...draftFields(draft),
   };
-  if (await saveCommunityWithLogo(body, draft.logo))
+  if (await createCommunity(pickFields<CommunityRequestBean>(body, SENT_FIELDS)))
     announceOutcome(draft, " is created successfully.", close);
 }

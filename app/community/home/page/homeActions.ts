@@ -1,4 +1,5 @@
-import { saveCommunityWithLogo } from "@/community/admin/saveCommunityWithLogo";
+import { saveCommunity } from "@/community/admin/CommunityRequestBean";
+import { storeLogo } from "@/community/admin/storeLogo";
 import { pressFollow } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { communityChanges, noteFollowing } from "@/community/model/communityChanges";
@@ -90,7 +91,8 @@ async function changeLogo({ cmntId, logoChoice: previous, update }: HomePage) {
   const logoChoice = await choosePicture("Select Avatar");
   if (!logoChoice) return;
   update((state) => ({ ...state, logoChoice }));
-  if (await saveCommunityWithLogo({ cmntId }, logoChoice))
+  const logo = await storeLogo(logoChoice);
+  if (logo !== undefined && (await saveCommunity({ cmntId, logo })))
     AppSession.getInstance().setRefreshLandingInfo(true);
   else update((state) => ({ ...state, logoChoice: previous }));
 }
@@ -108,7 +110,11 @@ export function pressLogo(page: HomePage, viewPicture: ViewPicture): void {
 export function showCoverMenu(community: CommunityItem, viewPicture: ViewPicture): void {
   const { cmntId, coverImage, fullCoverImage } = community;
   async function upload() {
-    const photoResponse = await inputGallery({ maxWidth: MAX_COVER_SIDE, maxHeight: MAX_COVER_SIDE });
+    const photoResponse = await inputGallery({
+      mediaType: "photo",
+      maxWidth: MAX_COVER_SIDE,
+      maxHeight: MAX_COVER_SIDE,
+    });
     if (photoResponse)
       NavigationService.push("EditCoverImage", { cmntInfo: community, cmntId, photoResponse });
   }

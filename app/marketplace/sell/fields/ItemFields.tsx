@@ -46,7 +46,11 @@ export function ItemFields({ form: { draft, change, categories = [] } }: { form:
         onTextChange={(inputDescription) => change({ inputDescription })}
       />
       <Labelled label={`${translate("Search Tags")} ${translate("Tags Instruction")}`}>
-        <TagInput tags={draft.inputTags} onChange={(inputTags) => change({ inputTags })} />
+        <TagInput
+          tags={draft.inputTags}
+          text={draft.tagText}
+          onChange={({ tags, text }) => change({ inputTags: tags, tagText: text })}
+        />
       </Labelled>
     </>
   );

@@ -8,23 +8,19 @@ import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { fieldStyles } from "./Labelled";
-import { FRESH_TEXT, typeIntoTags } from "./typeIntoTags";
+import { endTag, FRESH_TEXT, typeIntoTags } from "./typeIntoTags";
 
 interface TagInputProps {
   tags: readonly string[];
-  onChange(tags: readonly string[]): void;
+  /** What is being typed. */
+  text: string;
+  onChange(changed: ReturnType<typeof typeIntoTags>): void;
 }
 
 /** Tags as chips, which a tap removes, above the input that makes more. */
-export function TagInput({ tags, onChange }: TagInputProps) {
-  const [text, setText] = useState(FRESH_TEXT);
+export function TagInput({ tags, text, onChange }: TagInputProps) {
   const [isFocused, setFocused] = useState(false);
   const themeColor = useThemeColor();
-
-  function apply(next: ReturnType<typeof typeIntoTags>) {
-    setText(next.text);
-    if (next.tags !== tags) onChange(next.tags);
-  }
 
   return (
     <>
@@ -34,7 +30,7 @@ export function TagInput({ tags, onChange }: TagInputProps) {
             <Touchable
               key={tag}
               label={`${translate("Remove tag")} ${tag}`}
-              onPress={() => apply({ tags: tags.filter((other) => other !== tag), text: FRESH_TEXT })}
+              onPress={() => onChange({ tags: tags.filter((other) => other !== tag), text: FRESH_TEXT })}
               style={styles.chip}
             >
               <AppText size={13} numberOfLines={1} style={styles.tag}>
@@ -59,9 +55,13 @@ export function TagInput({ tags, onChange }: TagInputProps) {
           autoCapitalize="none"
           autoCorrect={false}
           value={text}
-          onChangeText={(typed) => apply(typeIntoTags(tags, typed))}
+          onChangeText={(typed) => onChange(typeIntoTags(tags, typed))}
           onFocus={() => setFocused(true)}
-          onBlur={() => setFocused(false)}
+          onBlur={() => {
+            setFocused(false);
+            const ended = endTag(tags, text);
+            if (ended.tags !== tags) onChange(ended);
+          }}
           style={[fieldStyles.text, styles.input]}
         />
       </View>

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { typeIntoTags } from "./typeIntoTags";
+import { endTag, typeIntoTags } from "./typeIntoTags";
 
 it.each([
   [" red bike ,", ["old", "red bike"], " "],
@@ -10,4 +10,9 @@ it.each([
   ["", [], " "],
 ])("typing %j leaves the tags %j and the text %j", (typed, tags, text) => {
   expect(typeIntoTags(["old"], typed)).toEqual({ tags, text });
+});
+
+it("counts a tag that was left without a comma", () => {
+  expect(endTag(["old"], " garden")).toEqual({ tags: ["old", "garden"], text: " " });
+  expect(endTag(["old"], " ")).toEqual({ tags: ["old"], text: " " });
 });

@@ -8,3 +8,9 @@ export function typeIntoTags(tags: readonly string[], text: string) {
   const makesTag = text.endsWith(",") && /[^\s,]/.test(tag) && !tags.includes(tag);
   return makesTag ? { tags: [...tags, tag], text: FRESH_TEXT } : { tags, text };
 }
+
+/** The same for a member who leaves the input without a comma. */
+export function endTag(tags: readonly string[], text: string) {
+  const ended = typeIntoTags(tags, `${text},`);
+  return ended.tags === tags ? { tags, text } : ended;
+}

@@ -84,7 +84,10 @@ function EditedWebLink({ editor: { store, content }, item }: { editor: Editor; i
       {item.value.url ? (
         <WebLinkContentItem
           {...shared}
-          onDoneEditing={setAddress}
+          // A link that has a caption comes back as its button.
+          onDoneEditing={(url, caption) =>
+            change({ url, caption, metadata: "", showButtonView: caption !== "" })
+          }
           onDone={(_url, caption, showButtonView, metadata) =>
             change({ caption, showButtonView, ...(metadata && { metadata }) })
           }
