@@ -5,7 +5,8 @@ import { Palette } from "@/core/look/Palette";
 const centred = { alignItems: "center", justifyContent: "center" } as const;
 
 export const CommonStyles = StyleSheet.create({
-  defaultFlex: { flex: 1 },
+  // A browser would not narrow a text below its longest word.
+  defaultFlex: { flex: 1, minWidth: 0 },
   button: {
     ...centred,
     alignSelf: "stretch",

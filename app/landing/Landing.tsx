@@ -44,6 +44,7 @@ export function Landing({ screens }: LandingProps) {
         screenOptions={{
           headerShown: false,
           tabBarStyle: [styles.bar, barSize],
+          tabBarIconStyle: styles.icon,
           tabBarLabelStyle: styles.label,
           tabBarLabelPosition: "below-icon",
           tabBarAllowFontScaling: true,
@@ -81,6 +82,8 @@ const styles = StyleSheet.create({
     borderColor: Palette.color.COLOR_BORDER_LIGHT_GREY,
     backgroundColor: Palette.color.COLOR_WHITE,
   },
+  // The navigator's own box is a phone's, which a tablet's larger icons would outgrow.
+  icon: { width: normalizePixel(31), height: normalizePixel(28) },
   label: {
     color: Palette.color.COLOR_WARM_GREY2,
     fontFamily: Palette.fonts.FONT_MULI_SEMI_BOLD,

@@ -30,7 +30,7 @@ export function ReferralRewardsSection({
         ) : (
           <>
             <AppText role="heading" font="bold" size={18} centered>
-              {translate("zarnel") + translate(" Referral Rewards")}
+              {translate("%h Referral Rewards")}
             </AppText>
             {progress && <ReferralProgressBar {...progress} />}
           </>
