@@ -1,7 +1,9 @@
 import fc from "fast-check";
+import { Parser } from "htmlparser2";
 import { expect, it, vi } from "vitest";
 import { parseVoiceFileName } from "@/chat/protocol/mediaNames";
 import { parseCardText, parseChips } from "@/chat/protocol/messageTexts";
+import { drawableMarkup } from "@/components/html/drawableMarkup";
 import { Constant } from "@/core/Constant";
 import { openURLLink } from "@/core/links/openLink";
 import { grabParamsFromURL } from "@/core/links/queryString";
@@ -95,4 +97,24 @@ it("never opens a link that reads a file or runs code", async () => {
   const schemes = new Set(opened.flatMap((url) => (URL.canParse(url) ? new URL(url).protocol : [])));
   expect([...schemes]).toContain("https:");
   expect([...schemes].filter((scheme) => /^(file|javascript|data):/.test(scheme))).toEqual([]);
+});
+
+/** None of them closes an element, stands for one that needs no end, or is an entity. */
+const TYPED = [
+  ..."ab 1<>&;=/!\"'\n",
+  ..."<s> <b> <code> </body> <!DOCTYPE html> <style> <script> </p> <a> &region=my &copy &lt".split(" "),
+];
+
+it("draws a plain text as it was typed", () => {
+  const typed = fc.array(fc.constantFrom(...TYPED), { maxLength: 30 }).map((pieces) => pieces.join(""));
+  const isPlain = (text: string) => !/<\/?(s|b|a|code|style|script)\b.*<\/|=|&[\w#]+;/is.test(text);
+  const drawn = (text: string) => {
+    let shown = "";
+    new Parser({ ontext: (piece) => (shown += piece) }).end(drawableMarkup(text));
+    return shown;
+  };
+  fc.assert(
+    fc.property(typed.filter(isPlain), (text) => drawn(text) === text),
+    runs(2_000),
+  );
 });

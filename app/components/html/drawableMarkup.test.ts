@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { drawableMarkup, mendClipped } from "./drawableMarkup";
+import { drawableMarkup } from "./drawableMarkup";
 
 const PHOTO = '<img src="https://example.com/a.png?b=1&amp;c=2" width="60" alt="A dog">';
 
@@ -15,6 +15,11 @@ it.each([
   ["Write to <info@example.com>", "Write to &lt;info@example.com>"],
   ["List<Constructor>, <script>x</script>", "List&lt;Constructor>, &lt;script>x&lt;/script>"],
   ["enter the <code> at the door", "enter the &lt;code> at the door"],
+  ["?a=1&region=my&currency=MYR&section=4", "?a=1&amp;region=my&amp;currency=MYR&amp;section=4"],
+  ["type <s>, <m> or <l>", "type &lt;s>, &lt;m> or &lt;l>"],
+  ["right before </body>", "right before &lt;/body>"],
+  ["Start with <!DOCTYPE html>", "Start with &lt;!DOCTYPE html>"],
+  ["between <style> and </style>", "between &lt;style> and &lt;/style>"],
   ["<font color=red>here</font><center>there</center>", "<span>here</span><div>there</div>"],
 ])("loses no word of %s", (text, markup) => expect(drawableMarkup(text)).toBe(markup));
 
@@ -24,6 +29,10 @@ it.each([
     "<p>Hi</p>",
   ],
   ['<body lang=EN><td nowrap valign=top>a<script src="//b.c/d.js">e()</script></body>', "<td>a</td>"],
+  [
+    "<!DOCTYPE html><HTML><BODY><P>one<P>two<UL><LI>a<LI>b</UL></BODY></HTML>",
+    "<p>one</p><p>two</p><ul><li>a</li><li>b</li></ul>",
+  ],
   ['<a href="http://a.b"class="c" download>a</a> <label>b</label><wbr>', '<a href="http://a.b">a</a> b<wbr>'],
 ])("shows no tag of a pasted page or document (%#)", (text, markup) => {
   expect(drawableMarkup(text)).toBe(markup);
@@ -37,18 +46,12 @@ it.each([
   ["<ol start=1e999><li>x", "<ol><li>x</li></ol>"],
   ["<img src=file:///a.png alt='A dog'>", "A dog"],
   ["<img src=http://a.b/c width=1 height=9999999>", '<img src="http://a.b/c" width="1">'],
-  ["<ul>".repeat(1_000), `${"<ul>".repeat(4)}${"</ul>".repeat(4)}`],
+  [`${"<ul>".repeat(1_000)}${"</ul>".repeat(1_000)}`, `${"<ul>".repeat(4)}${"</ul>".repeat(4)}`],
 ])("leaves out what could harm (%#)", (text, markup) => expect(drawableMarkup(text)).toBe(markup));
 
 it("bounds the depth and the number of tags, and keeps their text", () => {
   const count = (text: string) => drawableMarkup(text).match(/<b>/g)?.length;
-  expect(count(`${"<b>".repeat(1_000)}x`)).toBe(30);
+  expect(count(`${"<b>".repeat(1_000)}x${"</b>".repeat(1_000)}`)).toBe(30);
   expect(count("<b>x</b>".repeat(10_000))).toBe(400);
   expect(drawableMarkup("<b>x</b>".repeat(10_000)).match(/x/g)).toHaveLength(10_000);
 });
-
-it.each([
-  ["a <a href='https://exa…", "a <a href='https://example.com/'>link</a>", "a …"],
-  ["a <code>wo…", "a <code>word</code>", "a <code>wo…</code>"],
-  ["a<b and…", "a<b and not otherwise", "a<b and…"],
-])("mends the cut in %s", (clipped, html, mended) => expect(mendClipped(clipped, html)).toBe(mended));

@@ -1,30 +1,15 @@
 import { Parser } from "htmlparser2";
 
+import { editorTags, gapFor, withoutAsides } from "./editorMarkup";
+
 const words = (text: string) => new Set(text.split(" "));
 
-const TAGS = words(
-  "a b big blockquote br center dd del div dl dt em font h1 h2 h3 h4 h5 h6 hr i img ins li ol p pre s small span " +
-    "strike strong sub sup table tbody td tfoot th thead tr u ul wbr",
-);
-/** Members also type these as plain words ("enter the <code> at the door"), so they count only where closed. */
-const CLOSED_TAGS = words(
-  "abbr address article aside cite code figcaption figure footer header kbd main mark nav q samp section time tt var",
-);
-/** Left out of the text around them. A page or document that was pasted into a text brings them along. */
-const UNDRAWN = words(
-  "acronym area audio bdi bdo body button canvas caption col colgroup details dfn embed fieldset form head html " +
-    "iframe input label legend link map meta noscript object option param picture rp rt ruby select source " +
-    "summary svg textarea title track video",
-);
-/** No member writes these, unlike a ratio in brackets. */
-const OFFICE_TAG = /^(o:p|([movw]|st\d):[a-z]{3,})$/;
 /** Tags that the renderer doesn't know. */
 const STAND_INS = new Map([
   ["font", "span"],
   ["center", "div"],
 ]);
 const VOID = words("br hr img wbr");
-const LINE = /^(br|caption|d[dt]|div|h\d|legend|li|option|p|summary|t[dhr]|title)$/i;
 const INDENTED = words("blockquote dd figure ol ul");
 
 const MAX_DEPTH = 30;
@@ -96,53 +81,21 @@ function openingTag(name: string, { style = "", ...others }: Record<string, stri
   return `<${name}${attributes}${attribute("style", checkedStyle(style))}>`;
 }
 
-/** No white space but HTML's own. */
-const GAP = "[ \\t\\r\\n\\f]";
-const VALUE = `"[^"]*"|'[^']*'|[^\\s"'<>]+`;
-const SWITCH =
-  "allowfullscreen|alt|async|controls|defer|disabled|download|hidden|noshade|nowrap|open|reversed|selected";
-/** A tag whose attributes all have values or are switches, or else a bracket that opens none. */
-const BRACKET = new RegExp(
-  `<(?:/?([a-z][a-z\\d]*(?::[a-z]+)?)` +
-    `(?:(?:${GAP}+|(?<=["']))(?:[\\w:-]+${GAP}*=${GAP}*(?:${VALUE})|(?:${SWITCH})(?=[\\s/>])))*${GAP}*/?>)?`,
-  "gi",
-);
+/** An ampersand that starts no entity, though older pages may take the letters behind it for one. */
+const TYPED_AMPERSAND = /&(?!(?:#\d+|#x[\da-f]+|[a-z][a-z\d]*);)/gi;
 
-/** Where a part of a document that isn't its text starts, and what ends it. People put a space after "<!--". */
-const ASIDES: [start: RegExp, end: RegExp][] = [
-  [/<style[\s>].*$/is, /(?<=<\/style>)/i],
-  [/<script\s.*$/is, /(?<=<\/script>)/i],
-  [/<!--\S.*$/s, /(?<=-->)/],
-];
-
-/** The text without the style sheets, scripts and notes to other programs that a pasted document holds. */
-export function withoutAsides(html: string): string {
-  return ASIDES.reduce((text, [start, end]) => {
-    const pieces = text.split(end);
-    const last = pieces.pop();
-    return pieces.map((piece) => piece.replace(start, "")).join("") + last;
-  }, html).replace(/<(\?xml|!doctype|!\[(end)?if)[^<>]*>/gi, "");
-}
-
-function tagTest(html: string) {
-  const closed = new Set(html.toLowerCase().match(/<\/[a-z\d]+/g));
-  return (tag = "", piece = "") => {
-    const name = tag.toLowerCase();
-    if (TAGS.has(name) || OFFICE_TAG.test(name)) return true;
-    return (CLOSED_TAGS.has(name) || UNDRAWN.has(name)) && (piece.includes("=") || closed.has(`</${name}`));
-  };
-}
-
-/** Escapes every bracket but those of our tags: an HTML parser would swallow the words behind it. */
-function withTypedBrackets(html: string) {
-  const isTag = tagTest(html);
-  let tags = 0;
-  return html.replace(BRACKET, (piece, name) => {
-    if (!isTag(name, piece)) return piece.replaceAll("<", "&lt;");
-    const isDrawn = !UNDRAWN.has(name.toLowerCase()) && !name.includes(":");
-    if (isDrawn && ++tags <= MAX_TAGS) return piece;
-    return LINE.test(name) ? " " : "";
-  });
+/** Escapes all but our tags: an HTML parser would swallow the words behind a bracket. */
+function withTypedSigns(html: string) {
+  const escaped = (text: string) => text.replace(TYPED_AMPERSAND, "&amp;").replaceAll("<", "&lt;");
+  let markup = "";
+  let at = 0;
+  let drawn = 0;
+  for (const { index, piece, name, isDrawn } of editorTags(html)) {
+    markup += escaped(html.slice(at, index));
+    markup += isDrawn && ++drawn <= MAX_TAGS ? piece.replace(TYPED_AMPERSAND, "&amp;") : gapFor(name);
+    at = index + piece.length;
+  }
+  return markup + escaped(html.slice(at));
 }
 
 /**
@@ -176,21 +129,6 @@ export function drawableMarkup(html: string): string {
       if (name && !VOID.has(name)) markup += `</${name}>`;
     },
   });
-  parser.end(withTypedBrackets(withoutAsides(html)));
+  parser.end(withTypedSigns(withoutAsides(html)));
   return markup;
-}
-
-/** The start of a text, as `clipped` by length alone: without half a tag at its end, and with the tags closed. */
-export function mendClipped(clipped: string, html: string): string {
-  if (clipped === html) return html;
-  const mark = html.startsWith(clipped) ? "" : clipped.slice(-1);
-  let end = clipped.length - mark.length;
-  const isTag = tagTest(html);
-  for (const { 0: piece, 1: name, index } of html.matchAll(BRACKET)) {
-    if (index + piece.length <= end) continue;
-    if (index < end && isTag(name, piece)) end = index;
-    break;
-  }
-  const closing = [...CLOSED_TAGS].filter((name) => isTag(name)).map((name) => `</${name}>`);
-  return html.slice(0, end) + mark + closing.join("");
 }

@@ -129,3 +129,21 @@ it.each([
   expect(app.actions.findLast(({ type }) => type === setIsLoading(false).type)).toEqual(setIsLoading(false));
   expect(goBack).not.toHaveBeenCalled();
 });
+
+it("says that a post is gone, and loads one again that got no answer", async () => {
+  const goBack = vi.spyOn(NavigationService, "goBack").mockReturnValue();
+  const gone = open({ uuid: "gone" });
+  await gone.answer("listCommunityPost", { responseCode: 0, responseMessage: "This post has been deleted." });
+  expect(gone.result.current.isBlank).toBe(true);
+  expect(app.alerts()).toMatchObject([{ message: "This post has been deleted." }]);
+  expect(goBack).not.toHaveBeenCalled();
+  gone.unmount();
+
+  const failed = open({ postID: 1 });
+  const request = await failed.next("listCommunityPost");
+  await act(() => request.fail());
+  expect(failed.result.current.hasFailed).toBe(true);
+  act(failed.result.current.tryAgain);
+  await failed.load({ postId: 1, postDesc: "Here" });
+  expect(failed.result.current).toMatchObject({ hasFailed: false, post: { postDesc: "Here" } });
+});

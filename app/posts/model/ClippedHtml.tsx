@@ -2,7 +2,7 @@ import { memo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/buttons/Touchable";
-import { mendClipped, withoutAsides } from "@/components/html/drawableMarkup";
+import { clipMarkup, withoutAsides } from "@/components/html/editorMarkup";
 import { HtmlView } from "@/components/html/HtmlView";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
@@ -12,10 +12,10 @@ import { clipText } from "./clipText";
 export const ClippedHtml = memo(({ html: written }: { html: string }) => {
   const [clipped, setClipped] = useState(true);
   const html = withoutAsides(written);
-  const shortened = clipText(html);
+  const shortened = clipMarkup(html, clipText);
   return (
     <View>
-      <HtmlView html={clipped ? mendClipped(shortened, html) : html} size={13} />
+      <HtmlView html={clipped ? shortened : html} size={13} />
       {shortened !== html && (
         <Touchable
           hitSlop={8}

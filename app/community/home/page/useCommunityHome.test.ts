@@ -137,6 +137,17 @@ describe("the feed", () => {
     expect(home.current.feed.posts.map(({ createBy }) => createBy)).not.toContain(DEMO.ben);
   });
 
+  it("ends when the server repeats a last page that only holds blocked authors", async () => {
+    await setBlocked(DEMO.ben, true);
+    const next = holdRequests();
+    const { result } = renderHook(() => useCommunityHome({ cmntId: 1 }));
+    await (await next("searchOtherCmnt")).answer();
+    for (const _ of [1, 2])
+      await (await next("listCommunityPost")).answer({ listCmntPosts: [{ postId: 9, createBy: DEMO.ben }] });
+    await vi.waitFor(() => expect(result.current.feed.list.isLoaded).toBe(true));
+    expect(result.current.feed.list.rows).toEqual([]);
+  });
+
   it("asks for no page before the first has come, and drops one that a reload overtook", async () => {
     const next = holdRequests();
     const { result } = renderHook(() => useCommunityHome({ cmntId: 1 }));

@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { mendClipped } from "@/components/html/drawableMarkup";
+import { cutMarkup } from "@/components/html/editorMarkup";
 import { HtmlView } from "@/components/html/HtmlView";
 import { normalizePixel } from "@/core/look/metrics";
 
@@ -8,7 +8,7 @@ const MOST_CHARACTERS = 10_000;
 
 /** The title of a post in a list: a dozen lines of it at most. */
 export const CardTitle = ({ title = "" }: { title?: string }) => (
-  <HtmlView html={mendClipped(title.slice(0, MOST_CHARACTERS), title)} bold size={16} style={styles.title} />
+  <HtmlView html={cutMarkup(title, MOST_CHARACTERS)} bold size={16} style={styles.title} />
 );
 
 const styles = StyleSheet.create({ title: { maxHeight: normalizePixel(280), overflow: "hidden" } });

@@ -1,8 +1,9 @@
 import { getMediaURL, getPostMediaImage } from "@/core/files/mediaURL";
+import { encodeUriPart } from "@/platform/support/encodeUriPart";
 
 /**
  * A picture of a post: the download address of a stored one, a local file not uploaded yet, or a stored
- * name from which no address may be made. That name is kept so that an edit writes it back unchanged.
+ * name that an address would change. That name is kept so that an edit writes it back unchanged.
  */
 export type ImageReference = string | { storedName: string };
 
@@ -10,10 +11,8 @@ export const toImageReference = (storedName: string): ImageReference =>
   getMediaURL(storedName) || { storedName };
 
 /** What an image view can load, if anything. */
-export const imageUri = (image: ImageReference) => (typeof image === "string" ? image : undefined);
-
-export const getPostMediaImageURLList = (names: readonly string[] = []) =>
-  names.map((name) => getPostMediaImage(name));
+export const imageUri = (image: ImageReference): string | undefined =>
+  (typeof image === "string" ? image : getPostMediaImage(encodeUriPart(image.storedName))) || undefined;
 
 export type Upload = (localFile: string) => Promise<string>;
 

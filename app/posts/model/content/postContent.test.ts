@@ -3,6 +3,7 @@ import { describe, expect, it, vi } from "vitest";
 import { getMediaURL, getPostMediaImage } from "@/core/files/mediaURL";
 import { processSinglePostListMedia } from "@/posts/model/mediaSplit";
 import { mapPostBean, type PostBean } from "@/posts/model/PostBean";
+import { imageUri } from "./imageReference";
 import { writeJsonForm } from "./jsonForm";
 import { getPostWebURLSchemesData } from "./linkTypes";
 import { writeMediaMarkup } from "./mediaMarkup";
@@ -29,7 +30,7 @@ describe("the media prefix", () => {
     [
       "<IMG><DATA><IMGLIST>R&D.jpg</IMGLIST></DATA></IMG>",
       "",
-      [{ type: IMAGE, value: [getPostMediaImage("R&D.jpg")] }],
+      [{ type: IMAGE, value: [{ storedName: "R&D.jpg" }] }],
     ],
     ["<LOC>3.1</LOC>Hi", "Hi", []],
     ["<LOC>north,south</LOC>Hi", "Hi", []],
@@ -107,6 +108,10 @@ describe("the JSON form beside the markup forms", () => {
   });
 });
 
+it("draws a picture whose name needs encoding", () => {
+  expect(imageUri({ storedName: "my photo&1.jpg" })).toBe(getPostMediaImage("my%20photo%261.jpg"));
+});
+
 describe("the section markup", () => {
   it.each<[string, unknown[]]>([
     [
@@ -117,7 +122,12 @@ describe("the section markup", () => {
         "<ADDITIONALIMG>bad name</ADDITIONALIMG>",
         "<ADDITIONALIMG>c.jpg</ADDITIONALIMG>",
       ),
-      [video("https://v.test"), text("12 é! bold&lt;"), gallery("c.jpg")],
+      [
+        video("https://v.test"),
+        text("12 é! <b>bold</b>&lt;"),
+        { type: IMAGE, value: [{ storedName: "bad name" }] },
+        gallery("c.jpg"),
+      ],
     ],
     [
       sections(

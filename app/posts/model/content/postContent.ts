@@ -1,30 +1,17 @@
 // Between a stored post and the items that views and editors hold.
 import { processSinglePostListMedia } from "@/posts/model/mediaSplit";
 import type { PostBean } from "@/posts/model/PostBean";
-import {
-  getPostMediaImageURLList,
-  type ImageReference,
-  imageUri,
-  storedImageName,
-  toImageReference,
-  type Upload,
-} from "./imageReference";
+import { storedImageName, toImageReference, type Upload } from "./imageReference";
 import { readJsonForm } from "./jsonForm";
 import { getPostWebURLSchemesData } from "./linkTypes";
 import { readMediaPrefix } from "./mediaMarkup";
 import { type PostContentItem, type StoredContentItem, viewType, type WebContent } from "./PostContentItem";
 import { readSectionMarkup } from "./sectionMarkup";
 
-const checkedAddresses = (names: string[]) => names.map(toImageReference);
-
-function withAddresses(
-  items: StoredContentItem[],
-  addresses: (names: string[]) => ImageReference[] = checkedAddresses,
-): PostContentItem[] {
-  return items.map((item) =>
-    item.type === viewType.IMAGE ? { ...item, value: addresses(item.value) } : item,
+const withAddresses = (items: StoredContentItem[]): PostContentItem[] =>
+  items.map((item) =>
+    item.type === viewType.IMAGE ? { ...item, value: item.value.map(toImageReference) } : item,
   );
-}
 
 /** The row of a link type's id. One that this build lacks is known by the id alone, which an edit keeps. */
 const linkTypeRow = (id: string | undefined) => (id ? (getPostWebURLSchemesData(id) ?? { id }) : undefined);
@@ -43,16 +30,12 @@ export function readMainContent(post: PostBean): PostContentItem[] {
   const json = readJsonForm(post.postDescExtra);
   if (json) return withAddresses(json.main);
   const link = { type: post.webUrlType, showButtonView: Boolean(post.webUrlCaption) };
-  return withAddresses(markupItems(post, link), getPostMediaImageURLList);
+  return withAddresses(markupItems(post, link));
 }
 
 /** The sections that follow an article's text. */
 export function readAdditionalContent(post: PostBean): PostContentItem[] {
-  const sections = readJsonForm(post.postDescExtra)?.sections;
-  if (sections) return withAddresses(sections);
-  return withAddresses(readSectionMarkup(post.additionalText)).filter(
-    (item) => item.type !== viewType.IMAGE || item.value.every(imageUri),
-  );
+  return withAddresses(readJsonForm(post.postDescExtra)?.sections ?? readSectionMarkup(post.additionalText));
 }
 
 /** A stored post as the editor takes it: the bare text, and all items numbered from 0 in reading order. */
