@@ -1,3 +1,6 @@
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
+import { gzipSync } from "node:zlib";
 import fc from "fast-check";
 import { ChatMessageStatus, ChatMessageTypeValue } from "@/chat/database/schema/enums";
 import { splitArrayIntoChunk } from "@/core/lists";
@@ -145,7 +148,7 @@ test("a member's hostile texts leave another's feed, comments and moderation wor
   const { state } = server;
   state.posts = [
     getPost(state, POST.pending),
-    { ...getPost(state, POST.plain), postTitle: `${"<b>".repeat(1_000)}Borrow my ladder` },
+    { ...getPost(state, POST.plain), postTitle: `${"<b>".repeat(999)}Borrow my ladder${"</b>".repeat(999)}` },
     ...postsOfHostileTexts(state),
   ];
 
@@ -217,4 +220,53 @@ test("a saved feed that cannot be drawn gives way to the next", async ({ launch,
   await expect(app.text("Still readable")).toHaveCount(0);
   await expect(app.page.getByRole("article").first()).toBeVisible();
   await expect(app.text(/^Encounter error/)).toHaveCount(0);
+});
+
+/** Pages that unpack to 100 MB from a small transfer. Gives how many the app has left before their end. */
+async function serveHugePages() {
+  const page = gzipSync(`<html><head><title>Huge</title><script>${"x".repeat(100_000_000)}`);
+  const counts = { asked: 0, left: 0 };
+  const server = createServer((request, response) => {
+    response.setHeader("Access-Control-Allow-Origin", "*");
+    response.setHeader("Access-Control-Allow-Headers", "*");
+    if (request.method === "OPTIONS") return void response.end();
+    counts.asked++;
+    response.setHeader("Content-Type", "text/html").setHeader("Content-Encoding", "gzip");
+    // It is held open before its end, so that only a reader who has had enough can be done with it.
+    response.write(page.subarray(0, -1_000));
+    response.on("close", () => counts.left++);
+  });
+  await new Promise<void>((listening) => server.listen(0, "127.0.0.1", listening));
+  return { counts, server, url: `http://127.0.0.1:${(server.address() as AddressInfo).port}/` };
+}
+
+test("an article's links to huge pages neither stall the app nor are read to their end", async ({
+  launch,
+  server,
+}) => {
+  const huge = await serveHugePages();
+  const links = Array.from({ length: 50 }, (_, index) => ({
+    type: 2,
+    value: { url: `${huge.url}${index}` },
+  }));
+  Object.assign(getPost(server.state, POST.article), {
+    postDescExtra: JSON.stringify({ mainContent: [], additionalContent: links }),
+  });
+  const app = await launch({ as: DEMO.amira });
+  await app.settled();
+  await app.page.evaluate(() => {
+    const stalls: number[] = [];
+    new PerformanceObserver((list) => {
+      for (const { duration } of list.getEntries()) stalls.push(duration);
+    }).observe({ entryTypes: ["longtask"] });
+    Object.assign(window, { stalls });
+  });
+  await app.open("PostDetails", { postID: POST.article });
+  await expect(app.text("Huge").first()).toBeVisible();
+  await expect.poll(() => huge.counts).toEqual({ asked: 50, left: 50 });
+  const longest = await app.page.evaluate(() =>
+    Math.max(0, ...(window as unknown as { stalls: number[] }).stalls),
+  );
+  expect(longest).toBeLessThan(500);
+  huge.server.close();
 });

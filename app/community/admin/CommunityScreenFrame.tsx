@@ -15,8 +15,8 @@ interface CommunityScreenFrameProps {
   /** The header's action. */
   action?: ReactNode;
   pullToRefresh?: { isRefreshing: boolean; refresh(): void };
-  /** The record that the screen shows, which it waits for. */
-  state: RecordGateProps<CommunityItem>["state"];
+  /** For a screen that shows nothing without its record. */
+  state?: RecordGateProps<CommunityItem>["state"];
   children: ReactNode;
 }
 
@@ -45,9 +45,13 @@ export function CommunityScreenFrame({
           )
         }
       >
-        <RecordGate state={state} skeleton={<PageSpinner />}>
-          {() => children}
-        </RecordGate>
+        {state ? (
+          <RecordGate state={state} skeleton={<PageSpinner />}>
+            {() => children}
+          </RecordGate>
+        ) : (
+          children
+        )}
       </ScrollView>
     </ScreenContainer>
   );

@@ -4,6 +4,7 @@ import { perCommunity } from "@/community/admin/perCommunity";
 import { Section } from "@/community/admin/Section";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
 import { AppText } from "@/components/AppText";
+import { TryAgain } from "@/components/buttons/TryAgain";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -19,28 +20,24 @@ export const CommunityOverview = perCommunity(function CommunityOverview({ cmntI
     NavigationService.navigate("PostListing", { community, postStatus });
 
   return (
-    <CommunityScreenFrame
-      title={translate("Overview")}
-      community={community}
-      state={state}
-      pullToRefresh={refreshing}
-    >
+    <CommunityScreenFrame title={translate("Overview")} community={community} pullToRefresh={refreshing}>
       <Section title={translate("To Review")}>
         <AppText size={12} color={Palette.color.COLOR_WARM_GREY}>
           {translate("Approve or reject posting from your follower")}
         </AppText>
         <InfoLinkRow
           title={translate("Pending Post")}
-          count={record?.totalPendingPost ?? 0}
+          count={record && (record.totalPendingPost ?? 0)}
           onPress={() => openPosts(PENDING)}
         />
         <InfoLinkRow
           isLast
           title={translate("Rejected Post")}
-          count={record?.totalRejectedPost ?? 0}
+          count={record && (record.totalRejectedPost ?? 0)}
           onPress={() => openPosts(REJECT)}
         />
       </Section>
+      {!record && state.hasFailed && <TryAgain onPress={state.reload} />}
     </CommunityScreenFrame>
   );
 });
