@@ -148,6 +148,7 @@ export function appConfig(env: Environment): ExpoConfig {
       // Firebase comes through Swift packages. As a pod, this would link Google's shared libraries a second time.
       ["@react-native-google-signin/google-signin", { iosDependencyManager: "spm" }],
       "./plugins/withFirebaseDefaults.js",
+      "./plugins/withPagePermissions.js",
       [
         "expo-notifications",
         {

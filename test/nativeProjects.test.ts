@@ -35,6 +35,8 @@ test.for([
   expect(read("ios/zarnel/AppDelegate.swift").includes("FirebaseApp.configure()")).toBe(!onAndroid);
 
   if (!env.AGCONNECT_SERVICES_JSON) return;
+  const webview = "node_modules/react-native-webview/android/src/main/java/com/reactnativecommunity/webview";
+  expect(read(`${webview}/RNCWebChromeClient.java`)).toContain("request.deny()");
   expect(gradle).toMatch(/com\.android\.tools\.build:gradle:\d/);
   for (const module of ["availability", "location", "push"])
     expect(read(`node_modules/@hmscore/react-native-hms-${module}/android/build.gradle`)).not.toContain(

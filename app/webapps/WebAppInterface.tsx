@@ -65,6 +65,8 @@ export function WebAppInterface({ ref, ...props }: WebAppInterfaceProps) {
   const { scanner } = bridge;
   const [{ source, qrResult }] = useState(() => firstPage(props));
   const isScanning = useSyncExternalStore(scanner.running.subscribe, scanner.running.get) !== undefined;
+  const { isOpen } = bridge.authorisation;
+  const isTrusted = useSyncExternalStore(isOpen.subscribe, isOpen.get);
   const showsCamera = isScanning && device.os === "ios";
 
   const goWebBack = () => void (bridge.stepBack() || NavigationService.goBack());
@@ -95,6 +97,7 @@ export function WebAppInterface({ ref, ...props }: WebAppInterfaceProps) {
             accessibilityLabel={translate("Web page")}
             cache={props.enableCache === true}
             transparent={props.transparent}
+            isTrusted={isTrusted}
             hideScrollIndicators={props.isWebApp}
             renderLoading={props.renderLoading ?? (() => <PageSpinner />)}
             renderFailure={(reload) => <PageFailure reload={reload} />}

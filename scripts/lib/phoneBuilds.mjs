@@ -53,7 +53,7 @@ export async function checkPhoneBundles() {
 
 /**
  * Generates both native projects in an empty folder, from a copy of the project. Prebuild rewrites package.json,
- * android/ and ios/, and for Huawei's services also their modules.
+ * android/ and ios/, and the modules that our plugins change.
  * @param {string} folder
  * @param {Record<string, string>} [env]
  */
@@ -65,7 +65,7 @@ export async function generateNativeProjects(folder, env) {
   mkdirSync(join(folder, "node_modules"));
   for (const name of readdirSync(inProject("node_modules"))) {
     const [installed, copy] = [inProject("node_modules", name), join(folder, "node_modules", name)];
-    if (name === "@hmscore") cpSync(installed, copy, { recursive: true });
+    if (["@hmscore", "react-native-webview"].includes(name)) cpSync(installed, copy, { recursive: true });
     else symlinkSync(installed, copy, "junction");
   }
   return run(tool("expo", "prebuild", "--no-install"), {

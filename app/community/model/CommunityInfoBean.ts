@@ -1,3 +1,4 @@
+import { asText, isRecord } from "@/core/json";
 import { type Nullable, pickFields } from "@/core/pickFields";
 import type { ServerBanner } from "./HomeBanner";
 
@@ -92,3 +93,30 @@ const communityFields = [
 
 export const mapCommunityInfoBean = (item: Nullable<CommunityInfoBean>): CommunityInfoBean =>
   pickFields<CommunityInfoBean>(item, communityFields);
+
+/** What the views take apart as texts. A server may send a title such as "2027" as a number. */
+const texts = [
+  "cmntTitle",
+  "cmntDesc",
+  "displayName",
+  "logo",
+  "coverImage",
+  "fullCoverImage",
+  "role",
+] as const;
+
+const isMisread = (value: unknown) => value !== undefined && value !== null && typeof value !== "string";
+
+/** The communities of an answer, in which these fields are texts. */
+export function readCommunities<Item extends CommunityItem>(
+  list: readonly Item[] | null | undefined,
+): Item[] {
+  const items: readonly Item[] = Array.isArray(list) ? list : [];
+  return items
+    .filter((item) => isRecord(item))
+    .map((item) => {
+      const misread = texts.filter((name) => isMisread(item[name]));
+      if (misread.length === 0) return item;
+      return { ...item, ...Object.fromEntries(misread.map((name) => [name, asText(item[name])])) };
+    });
+}

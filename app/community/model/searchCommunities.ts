@@ -1,6 +1,6 @@
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
-import type { CommunityItem } from "./CommunityInfoBean";
+import { type CommunityItem, readCommunities } from "./CommunityInfoBean";
 
 declare module "@/core/links/shareLinkRouter" {
   /** One community by `cmntId` or `uuid`, the tree below `parentCmntId`, or a search by `searchTag`. */
@@ -19,7 +19,7 @@ declare module "@/core/links/shareLinkRouter" {
 /** The community as it is now. Gives nothing on a failure; a refusal has been alerted. */
 export async function getCommunityInfo(cmntId: number | undefined): Promise<CommunityItem | undefined> {
   const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
-  return answer?.searchList?.at(-1);
+  return readCommunities(answer?.searchList).at(-1);
 }
 
 /** An active community, loaded under the overlay. Gives nothing on a failure; a refusal has been alerted. */
@@ -29,5 +29,5 @@ export async function lookUpCommunity(cmntId: number | undefined): Promise<Commu
     cmntStatus: "A",
     startIdx: 0,
   });
-  return answer?.searchList?.[0];
+  return readCommunities(answer?.searchList)[0];
 }

@@ -3,19 +3,20 @@ import { StyleSheet, View } from "react-native";
 import { WebView as NativeWebView } from "react-native-webview";
 import { files } from "@/platform/files";
 import { linking } from "@/platform/linking";
+import { appAddresses, isAppLink } from "./appLinks";
 import { onlyIn } from "./origin";
 import type { WebViewProps } from "./types";
 import { usePageSource } from "./usePageSource";
 
 const ANY_ORIGIN = ["*"];
 
-/** A web view cannot load these, and would put an error in place of its page. */
+/** Any page may ask for these; what they open asks the member again. */
 const CONTACT_LINK = /^(?:tel|sms|mailto):/i;
+/** A page must not start other apps by itself. */
+const TAP_MS = 1_000;
 
-function followsLink(url: string): boolean {
-  if (!CONTACT_LINK.test(url)) return true;
-  void linking.openUrl(url);
-  return false;
+async function openInApp(url: string) {
+  for (const address of appAddresses(url)) if (await linking.openUrl(address)) return;
 }
 
 export function WebView({ ref, scripts = true, cache, decorative = false, ...props }: WebViewProps) {
@@ -24,6 +25,7 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
   const source = usePageSource(props.source);
   const storedUri =
     source && "uri" in source && files.isAppPath(source.uri) ? files.displayUri(source.uri) : null;
+  const tappedAt = useRef(0);
   const showsIndicators = !decorative && !props.hideScrollIndicators;
 
   useImperativeHandle(ref, () => ({
@@ -35,8 +37,20 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
       view.current?.injectJavaScript(`${onlyIn(origin, statements)}\n;true;`),
   }));
 
+  /** A web view cannot load a link to an app, and would put an error in place of its page. */
+  function followsLink(url: string): boolean {
+    if (!isAppLink(url)) return true;
+    if (CONTACT_LINK.test(url) || Date.now() - tappedAt.current < TAP_MS) void openInApp(url);
+    return false;
+  }
+
   return (
-    <View style={[styles.fill, decorative && styles.untouchable, props.style]}>
+    <View
+      onTouchEndCapture={() => {
+        tappedAt.current = Date.now();
+      }}
+      style={[styles.fill, decorative && styles.untouchable, props.style]}
+    >
       {source && (
         <NativeWebView
           ref={view}
@@ -49,6 +63,9 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
           allowFileAccess={storedUri !== null}
           allowingReadAccessToURL={storedUri ?? undefined}
           domStorageEnabled
+          // Android asks nobody (plugins/withPagePermissions.js).
+          allowsProtectedMedia={props.isTrusted === true}
+          geolocationEnabled={props.isTrusted === true}
           mixedContentMode="always"
           allowsInlineMediaPlayback
           allowsFullscreenVideo

@@ -32,6 +32,8 @@ export interface WebViewProps {
   /** A see-through page that neither scrolls nor takes touches, such as an animation. */
   decorative?: boolean;
   transparent?: boolean;
+  /** The page may use the camera, the microphone and the location. Without it, only iOS asks the member for them. */
+  isTrusted?: boolean;
   hideScrollIndicators?: boolean;
   /** Gets what a page passes to `window.ReactNativeWebView.postMessage`, and the page's address or origin. */
   onMessage?(data: string, url: string): void;

@@ -12,12 +12,14 @@ const toRule = ({ frequency, endDate, ...counts }: NonNullable<CalendarEvent["re
   endDate: endDate ? new Date(endDate) : undefined,
 });
 
-const toDetails = ({ alarmMinutes = [], recurrence, startDate, endDate, ...texts }: CalendarEvent) => ({
+const toAlarm = (minutes: number) => ({ relativeOffset: -minutes, method: Store.AlarmMethod.ALERT });
+
+const toDetails = ({ alarmMinutes, recurrence, startDate, endDate, ...texts }: Partial<CalendarEvent>) => ({
   ...texts,
-  startDate: new Date(startDate),
-  endDate: new Date(endDate),
-  alarms: alarmMinutes.map((minutes) => ({ relativeOffset: -minutes, method: Store.AlarmMethod.ALERT })),
-  recurrenceRule: recurrence ? toRule(recurrence) : null,
+  ...(startDate && { startDate: new Date(startDate) }),
+  ...(endDate && { endDate: new Date(endDate) }),
+  ...(alarmMinutes && { alarms: alarmMinutes.map(toAlarm) }),
+  ...(recurrence !== undefined && { recurrenceRule: recurrence && toRule(recurrence) }),
 });
 
 /** Other accounts, such as Google's, refuse new calendars. */
@@ -67,6 +69,6 @@ export const calendar: Calendar = {
       endDate: new Date(event.endDate ?? event.startDate).toISOString(),
     };
   },
-  updateEvent: async (id, event) => (await wholeSeries(id)).update(toDetails(event)),
+  updateEvent: async (id, changes) => (await wholeSeries(id)).update(toDetails(changes)),
   removeEvent: async (id) => (await wholeSeries(id)).delete(),
 };

@@ -28,7 +28,7 @@ export const calendar: Calendar = {
   findEvent: async (id) => (await storedEvents()).find((event) => event.id === id) ?? null,
   async updateEvent(id, changed) {
     const { event, others } = await takeOut(id);
-    phone.calendarEvents.set([...others, { ...changed, id, calendarId: event.calendarId }]);
+    phone.calendarEvents.set([...others, { ...event, ...changed }]);
   },
   removeEvent: async (id) => phone.calendarEvents.set((await takeOut(id)).others),
 };

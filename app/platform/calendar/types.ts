@@ -11,7 +11,7 @@ export interface CalendarEvent {
   url?: string;
   /** One reminder for each entry, this many minutes before the start. */
   alarmMinutes?: number[];
-  recurrence?: { frequency: Frequency; interval?: number; occurrence?: number; endDate?: string };
+  recurrence?: { frequency: Frequency; interval?: number; occurrence?: number; endDate?: string } | null;
 }
 
 /** The phone's calendar store. No call asks for the permission; each rejects without it. */
@@ -21,6 +21,7 @@ export interface Calendar {
   /** Gives the new event's id. */
   addEvent(calendarId: string, event: CalendarEvent): Promise<string>;
   findEvent(id: string): Promise<(CalendarEvent & { calendarId: string }) | null>;
-  updateEvent(id: string, event: CalendarEvent): Promise<void>;
+  /** Changes what is given, and leaves the rest. */
+  updateEvent(id: string, changes: Partial<CalendarEvent>): Promise<void>;
   removeEvent(id: string): Promise<void>;
 }

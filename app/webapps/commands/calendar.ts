@@ -28,7 +28,7 @@ const ownCalendar = ({ host }: CommandCall) =>
 
 function recurrenceOf(rule: Record<string, unknown>, eventEnd: string): CalendarEvent["recurrence"] {
   const frequency = FREQUENCIES.find((known) => known === rule.frequency);
-  if (!frequency) return undefined;
+  if (!frequency) return null;
   if (!rule.endDate && !rule.occurrence && !rule.interval) return { frequency };
   return {
     frequency,
@@ -38,19 +38,22 @@ function recurrenceOf(rule: Record<string, unknown>, eventEnd: string): Calendar
   };
 }
 
-/** Throws for an event without a readable start. An update that names no dates keeps the `stored` ones. */
-function eventDetails(data: unknown, stored?: CalendarEvent): CalendarEvent {
-  const event = asRecord(data);
-  const startDate = asText(event.startDate) || stored?.startDate || "";
-  if (Number.isNaN(Date.parse(startDate))) throw new Error("An event needs a start");
-  const alarm = Number(event.alarm);
+/** What the page names of the event. Throws for a date that cannot be read. */
+function namedDetails(data: unknown): Partial<CalendarEvent> {
+  const { title, description, startDate, endDate, alarm, recurrenceRule } = asRecord(data);
+  const start = asText(startDate);
+  const end = asText(endDate) || start;
+  for (const date of [start, end])
+    if (date && Number.isNaN(Date.parse(date))) throw new Error(`Not a date: ${date}`);
   return {
-    title: asText(event.title) || stored?.title || "",
-    notes: asText(event.description),
-    startDate,
-    endDate: asText(event.endDate) || asText(event.startDate) || stored?.endDate || startDate,
-    alarmMinutes: alarm ? [alarm] : [],
-    recurrence: recurrenceOf(asRecord(event.recurrenceRule), asText(event.endDate)),
+    ...(title !== undefined && { title: asText(title) }),
+    ...(description !== undefined && { notes: asText(description) }),
+    ...(start && { startDate: start }),
+    ...(end && { endDate: end }),
+    ...(alarm !== undefined && { alarmMinutes: Number(alarm) ? [Number(alarm)] : [] }),
+    ...(recurrenceRule !== undefined && {
+      recurrence: recurrenceOf(asRecord(recurrenceRule), asText(endDate)),
+    }),
   };
 }
 
@@ -62,14 +65,15 @@ async function findOwnEvent(call: CommandCall) {
 }
 
 async function addCalendarEvent(call: CommandCall): Promise<string> {
-  const details = eventDetails(call.data);
-  return calendar.addEvent(await ownCalendar(call), details);
+  const { title = "", startDate = "", endDate = startDate, ...others } = namedDetails(call.data);
+  if (!startDate) throw new Error("An event needs a start");
+  return calendar.addEvent(await ownCalendar(call), { title, startDate, endDate, ...others });
 }
 
 async function updateCalendarEvent(call: CommandCall): Promise<string> {
   const stored = await findOwnEvent(call);
   if (!stored) return addCalendarEvent(call).catch(() => "");
-  await calendar.updateEvent(stored.id, eventDetails(call.data, stored));
+  await calendar.updateEvent(stored.id, namedDetails(call.data));
   return "1";
 }
 

@@ -131,6 +131,23 @@ describe("the calendar", () => {
     ]);
   });
 
+  it("keeps what an update does not name", async () => {
+    const recurrenceRule = { frequency: "weekly" };
+    const data = { title: "Dig", description: "Bring gloves", startDate, alarm: 15, recurrenceRule };
+    const id = await answerTo({ id: "62", data });
+    const later = "2030-05-02T08:00:00.000Z";
+    expect(await answerTo({ id: "63", data: { id, startDate: later } })).toBe("1");
+    expect(phone.calendarEvents.get()).toMatchObject([
+      {
+        title: "Dig",
+        notes: "Bring gloves",
+        startDate: later,
+        alarmMinutes: [15],
+        recurrence: recurrenceRule,
+      },
+    ]);
+  });
+
   it("leaves the member's other events alone", async () => {
     const dentist = { id: "d", calendarId: "Private", title: "Dentist", startDate, endDate: startDate };
     phone.calendarEvents.set([dentist]);

@@ -5,11 +5,14 @@ import { MD5Encryption } from "@/core/crypto/digests";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { generateWebviewAppToken } from "@/core/user/tokens";
 import { WebServiceURL } from "@/core/WebServiceURL";
+import { createObservable } from "@/platform/support/listeners";
 import { originOf } from "@/platform/WebView/origin";
 import { callScanPrambAPI } from "@/qr/model/attendance/callScanPrambAPI";
 import { asRawParameter, isBlankAddress } from "./addresses";
 
 const APP_STORE_PATH = "/zarnel/AppStore";
+const MOST_PENDING = 100;
+const MOST_PENDING_CHARACTERS = 1_000_000;
 
 /** Which addresses of one web view the server has vouched for, and the messages that wait for that. */
 export class PageAuthorisation {
@@ -19,15 +22,12 @@ export class PageAuthorisation {
   private latestPageToken = "";
   /** Authorised address → the page token that it was authorised with. */
   private readonly pageTokens = new Map<string, string>();
-  private blockServiceTask = true;
+  /** The server has vouched for the page on show. */
+  readonly isOpen = createObservable(false);
   private pendingServiceTasks: { text: string; origin: string }[] = [];
 
   get origin(): string {
     return originOf(this.address);
-  }
-
-  get isOpen(): boolean {
-    return !this.blockServiceTask;
   }
 
   /** Keeps the values of pages with different tokens apart, and all of them away from the app's keys. */
@@ -46,11 +46,14 @@ export class PageAuthorisation {
   visit(address: string): void {
     if (isBlankAddress(address)) return;
     this.address = address;
-    this.blockServiceTask = !this.pageTokens.has(address);
+    this.isOpen.set(this.pageTokens.has(address));
   }
 
+  /** Drops what goes beyond all that an honest page has to say before its first answer. */
   hold(text: string, origin: string): void {
-    this.pendingServiceTasks.push({ text, origin });
+    const length = this.pendingServiceTasks.reduce((sum, task) => sum + task.text.length, text.length);
+    if (this.pendingServiceTasks.length < MOST_PENDING && length <= MOST_PENDING_CHARACTERS)
+      this.pendingServiceTasks.push({ text, origin });
   }
 
   /** Takes what the current origin sent off the waiting list, oldest first. */
@@ -67,7 +70,7 @@ export class PageAuthorisation {
     const isVouchedFor = await this.askServer(pageToken, address).catch(() => false);
     if (isVouchedFor) this.pageTokens.set(address, pageToken);
     if (address === this.address) {
-      this.blockServiceTask = !isVouchedFor;
+      this.isOpen.set(isVouchedFor);
       return isVouchedFor;
     }
     // The page has changed its own address, or spoke before it was reported: the answer is for the new one.

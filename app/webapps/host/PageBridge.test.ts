@@ -37,6 +37,14 @@ describe("authorisation", () => {
     ]);
   });
 
+  it("holds no more than a hundred messages of a page that is not authorised yet", async () => {
+    const page = hostedPage(at());
+    for (let sent = 0; sent < 150; sent++) page.send("23");
+    page.send({ id: "23", data: "x".repeat(2_000_000) });
+    await page.authorise();
+    expect(page.answers).toHaveLength(100);
+  });
+
   it.each([
     ["an unknown token", undefined],
     ["a failure", { status: 500, data: "" }],

@@ -24,10 +24,10 @@ const OPEN_TO_ANY_PAGE = new Set<string>([
 /** Everything that passes between the app and the pages of one web view. */
 export class PageBridge {
   readonly scanner: PageScanner;
-  private readonly authorisation = new PageAuthorisation();
+  readonly authorisation = new PageAuthorisation();
   private readonly back = new BackSteps();
-  /** Origin → the page token of a page that spoke before its address was reported. */
-  private readonly earlyTokens = new Map<string, string>();
+  /** From a page that spoke before its address was reported. */
+  private earlyToken?: { origin: string; pageToken: string };
 
   constructor(
     private readonly host: () => WebAppHost,
@@ -48,9 +48,10 @@ export class PageBridge {
     this.back.record(state);
     this.host().onNavigationStateChange?.(state);
 
-    const pageToken = this.earlyTokens.get(origin);
-    this.earlyTokens.delete(origin);
-    if (pageToken !== undefined) this.authorise(pageToken);
+    if (this.earlyToken?.origin !== origin) return;
+    const { pageToken } = this.earlyToken;
+    this.earlyToken = undefined;
+    this.authorise(pageToken);
   }
 
   /** `sender` is the address of the page, or of a frame inside it, that posted the text. */
@@ -61,13 +62,14 @@ export class PageBridge {
     const message = asRecord(text);
     if (message.id === Id.WEB_APP_TOKEN) {
       if (isFromPage) this.authorise(asText(message.data));
-      else this.earlyTokens.set(origin, asText(message.data));
+      // Any frame may speak, and only the latest can be the page that is about to be reported.
+      else this.earlyToken = { origin, pageToken: asText(message.data) };
       return;
     }
 
     const found = findCommand(text);
     if (!found) return;
-    if (!OPEN_TO_ANY_PAGE.has(found.id) && !(isFromPage && authorisation.isOpen)) {
+    if (!OPEN_TO_ANY_PAGE.has(found.id) && !(isFromPage && authorisation.isOpen.get())) {
       authorisation.hold(text, origin);
       return;
     }
@@ -92,14 +94,15 @@ export class PageBridge {
   /** Replies are not matched to requests: every authorised page gets each of them. */
   onReceiveSocketWebviewData(packet: SocketPacket): void {
     const reply = asRecord(packet.Data).Data;
-    if (!reply || !this.authorisation.isOpen) return;
+    if (!reply || !this.authorisation.isOpen.get()) return;
     this.setValueIntoWebAppJavascript(Id.GET_SOCKET_DETAIL, asText(reply) || JSON.stringify(reply), false);
   }
 
   /** The queued scan modal answers as if the page had asked for a scan. */
   answerModalScan(text: string): void {
     this.scanner.QRAction(text, () => {
-      if (this.authorisation.isOpen) this.setValueIntoWebAppJavascript(Id.FIELDTYPE_SCAN_QR, text, true);
+      if (this.authorisation.isOpen.get())
+        this.setValueIntoWebAppJavascript(Id.FIELDTYPE_SCAN_QR, text, true);
     });
   }
 

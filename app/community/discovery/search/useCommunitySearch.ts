@@ -4,6 +4,7 @@ import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { readCommunities } from "@/community/model/CommunityInfoBean";
 import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { showMultiOptionAlert } from "@/core/alerts";
@@ -45,7 +46,7 @@ export function useCommunitySearch() {
       setRefreshing(false);
       setLoaded(true);
       if (!found) return;
-      setRows(found);
+      setRows(readCommunities(found));
       setRetry(undefined);
     }
     const settleListing = (answer: SearchCommunityAnswer | undefined, searchesBefore: number) =>

@@ -5,6 +5,7 @@ import { CommunityHeaderPlaceholder } from "@/community/model/widgets/placeholde
 import { HeaderChatButton } from "@/components/buttons/HeaderChatButton";
 import { TryAgain } from "@/components/buttons/TryAgain";
 import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { DrawingGuard } from "@/components/frames/DrawingGuard";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { PagedList } from "@/components/lists/PagedList";
@@ -52,7 +53,11 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
           <PagedList
             testID="community-feed"
             list={list}
-            ListHeaderComponent={<CommunityHeader page={page} />}
+            ListHeaderComponent={
+              <DrawingGuard subject={page.community}>
+                <CommunityHeader page={page} />
+              </DrawingGuard>
+            }
             renderItem={(row, index) => (
               <WithBanners post={row} setVisibleBanner={setVisibleBanner}>
                 <CommunityPostRow

@@ -1,5 +1,6 @@
 import { useMemo, useState } from "react";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { readCommunities } from "@/community/model/CommunityInfoBean";
 import { communityChanges } from "@/community/model/communityChanges";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
@@ -25,7 +26,7 @@ export function useCommunityHome(opening: CommunityItem) {
     setOpen(true);
     if (checkValidResponse(answer))
       update((current) =>
-        (answer?.searchList ?? [])
+        readCommunities(answer?.searchList)
           .map((record) => communityChanges.shown(markAsked(askedAt, record)))
           .reduce(withRecord, current),
       );

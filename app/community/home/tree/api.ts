@@ -1,4 +1,5 @@
 import type { CommunityInfoBean, CommunityItem } from "@/community/model/CommunityInfoBean";
+import { readCommunities } from "@/community/model/CommunityInfoBean";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
@@ -24,7 +25,7 @@ const withEnvelope = (body: object) => addDefaultHTTPParameter(WebServiceURL.POS
 /** The communities below one, each with its own. Gives nothing on a failure; a refusal has been alerted. */
 export async function loadTree(parentCmntId: number | undefined): Promise<CommunityItem[] | undefined> {
   const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { parentCmntId });
-  return answer && (answer.searchList ?? []);
+  return answer && readCommunities(answer.searchList);
 }
 
 /** True when the server took the request. It listens by itself, so the overlay ends wherever the user is by then. */

@@ -1,5 +1,6 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
+import { DrawingGuard } from "@/components/frames/DrawingGuard";
 import { normalizePixel } from "@/core/look/metrics";
 import { CommunityRow } from "./CommunityRow";
 import { InterestCard } from "./InterestCard";
@@ -9,7 +10,7 @@ import { QuickLinks } from "./QuickLinks";
 export const FeedHeader = memo(function FeedHeader({ isCollapsed }: { isCollapsed: boolean }) {
   return (
     <>
-      {!isCollapsed && <CommunityRow />}
+      <DrawingGuard>{!isCollapsed && <CommunityRow />}</DrawingGuard>
       <View style={styles.links}>
         <QuickLinks />
       </View>

@@ -47,6 +47,14 @@ describe("the landing slice", () => {
     expect(layout(refreshed({ postList: { post: [], bannerList } }, second))).toEqual([]);
   });
 
+  it("reads a title that arrives as a number, and drops banners of another type", () => {
+    const followCommunityList = { community: [{ cmntId: 1, cmntTitle: 2027 }, null] };
+    const postList = { post: posts(1), bannerList: { index: 0 } };
+    const state = refreshed({ followCommunityList, postList } as never);
+    expect(state.followedList).toEqual([{ cmntId: 1, cmntTitle: "2027" }]);
+    expect(layout(state)).toEqual([1]);
+  });
+
   it("keeps one record for the posts of a community, until the community changes", () => {
     const postIn = (postId: number, cmntTitle: string) => ({
       postId,

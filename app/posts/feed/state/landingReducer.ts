@@ -1,4 +1,4 @@
-import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { type CommunityInfoBean, readCommunities } from "@/community/model/CommunityInfoBean";
 import type { ServerBanner } from "@/community/model/HomeBanner";
 import { getUnique } from "@/core/lists";
 import { markAsked } from "@/core/memberChanges";
@@ -38,13 +38,15 @@ const noCommunities = { trendingList: [], followedList: [], nonFollowingCommunit
 
 /** Takes the community lists that the answer carries, and keeps the others. */
 function withCommunities(state: LandingState, answer: LandingInfo): LandingState {
-  const trendingList = answer.trendingCommunityList?.community ?? state.trendingList;
-  const followedList = answer.followCommunityList?.community ?? state.followedList;
+  const read = (list: { community?: CommunityInfoBean[] | null } | null | undefined) =>
+    list?.community && readCommunities(list.community);
+  const trendingList = read(answer.trendingCommunityList) ?? state.trendingList;
+  const followedList = read(answer.followCommunityList) ?? state.followedList;
   return {
     ...state,
     trendingList,
     followedList,
-    nonFollowingCommunityList: answer.nonFollowingCommunityList?.community ?? state.nonFollowingCommunityList,
+    nonFollowingCommunityList: read(answer.nonFollowingCommunityList) ?? state.nonFollowingCommunityList,
     featuredList: getUnique([...state.featuredList, ...trendingList, ...followedList], "cmntId"),
   };
 }

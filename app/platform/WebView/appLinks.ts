@@ -1,0 +1,30 @@
+/** What a web view loads by itself. */
+const PAGE = /^(?:https?|about|blob|data|javascript|file):/i;
+const INTENT = /^intent:(.*)#Intent;(.*);end;?$/is;
+
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return "";
+  }
+}
+
+export const isAppLink = (url: string): boolean => !PAGE.test(url);
+
+/**
+ * The addresses under which the system may know a link's app, the best first. Android's own form names the scheme
+ * at its end, and a page to show without the app.
+ */
+export function appAddresses(url: string): string[] {
+  const [, target, fields = ""] = INTENT.exec(url) ?? [];
+  if (target === undefined) return [url];
+  const field = (name: string) =>
+    fields
+      .split(";")
+      .find((entry) => entry.startsWith(`${name}=`))
+      ?.slice(name.length + 1) ?? "";
+  const scheme = field("scheme");
+  const page = decoded(field("S.browser_fallback_url"));
+  return [...(scheme ? [`${scheme}:${target}`] : []), ...(/^https?:/i.test(page) ? [page] : [])];
+}
