@@ -56,6 +56,8 @@ const ANDROID_PERMISSIONS = [
   "WRITE_CONTACTS",
 ].map((name) => `android.permission.${name}`);
 
+const STATIC_PODS = ["RNFBApp", "RNFBCrashlytics", "RNFBMessaging", "react-native-maps"];
+
 type Environment = Record<string, string | undefined>;
 type Plugins = NonNullable<ExpoConfig["plugins"]>;
 
@@ -106,13 +108,15 @@ export function appConfig(env: Environment): ExpoConfig {
     ios: {
       bundleIdentifier: APP_ID,
       googleServicesFile: env.GOOGLE_SERVICE_INFO_PLIST,
+      // Its own ciphers are common ones, for which the store asks for no papers.
+      config: { usesNonExemptEncryption: false },
       associatedDomains: linkHost ? [`applinks:${linkHost}`] : undefined,
       infoPlist: {
         CFBundleLocalizations: ["en", "id"],
         UIBackgroundModes: ["remote-notification"],
         // Members link to plain http pages, and the development server speaks nothing else.
         NSAppTransportSecurity: isRelease
-          ? { NSAllowsArbitraryLoadsInWebContent: true }
+          ? { NSAllowsArbitraryLoadsInWebContent: true, NSAllowsArbitraryLoadsForMedia: true }
           : { NSAllowsArbitraryLoads: true },
       },
     },
@@ -121,6 +125,8 @@ export function appConfig(env: Environment): ExpoConfig {
       googleServicesFile: env.GOOGLE_SERVICES_JSON,
       adaptiveIcon: { foregroundImage: `${ICONS}/adaptive-icon.png`, backgroundColor: BRAND_COLOR },
       permissions: ANDROID_PERMISSIONS,
+      // Expo's template asks for it, for the developer's menu.
+      blockedPermissions: isRelease ? ["android.permission.SYSTEM_ALERT_WINDOW"] : [],
       intentFilters: linkHost
         ? [
             {
@@ -143,10 +149,14 @@ export function appConfig(env: Environment): ExpoConfig {
       ["expo-splash-screen", { image: `${ICONS}/splash.png`, imageWidth: 200, backgroundColor: "#FFFFFF" }],
       [
         "expo-build-properties",
-        { android: { usesCleartextTraffic: true }, ios: { useFrameworks: "dynamic" } },
+        {
+          android: { usesCleartextTraffic: true },
+          // What needs Google's pods is linked with them. The map names React's libraries only in its subspecs.
+          ios: { useFrameworks: "static", forceStaticLinking: STATIC_PODS },
+        },
       ],
-      // Firebase comes through Swift packages. As a pod, this would link Google's shared libraries a second time.
-      ["@react-native-google-signin/google-signin", { iosDependencyManager: "spm" }],
+      "@react-native-google-signin/google-signin",
+      "./plugins/withFirebasePods.js",
       "./plugins/withFirebaseDefaults.js",
       "./plugins/withPagePermissions.js",
       [

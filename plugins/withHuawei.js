@@ -20,12 +20,20 @@ async function androidBuildPluginVersion(projectRoot) {
   return version;
 }
 
-/** The modules' own build files fetch from JCenter, which has closed and which Gradle 9 no longer knows. */
-async function replaceJCenter(projectRoot) {
+/**
+ * The modules' own build files fetch from JCenter, which has closed and which Gradle 9 no longer knows, and compile
+ * against an Android that is older than what the libraries of React Native demand.
+ */
+async function renewBuildFiles(projectRoot) {
   for (const name of MODULES) {
     const file = path.join(folderOf(name, projectRoot), "android", "build.gradle");
     const gradle = await readFile(file, "utf8");
-    await writeFile(file, gradle.replaceAll("jcenter()", "mavenCentral()"));
+    await writeFile(
+      file,
+      gradle
+        .replaceAll("jcenter()", "mavenCentral()")
+        .replace(/compileSdkVersion \d+/, "compileSdkVersion rootProject.ext.compileSdkVersion"),
+    );
   }
 }
 
@@ -57,7 +65,7 @@ module.exports = function withHuawei(config, { servicesFile }) {
       const { projectRoot, platformProjectRoot } = android.modRequest;
       const target = path.join(platformProjectRoot, "app", "agconnect-services.json");
       await copyFile(path.resolve(projectRoot, servicesFile), target);
-      await replaceJCenter(projectRoot);
+      await renewBuildFiles(projectRoot);
       return android;
     },
   ]);

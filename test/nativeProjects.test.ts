@@ -34,12 +34,16 @@ test.for([
   expect(gradle.includes("com.google.gms:google-services")).toBe(onAndroid);
   expect(read("ios/zarnel/AppDelegate.swift").includes("FirebaseApp.configure()")).toBe(!onAndroid);
 
+  const [beforeTargets] = read("ios/Podfile").split(/^target /m);
+  expect(beforeTargets).toContain("$RNFirebaseDisableSPM = true");
+  expect(JSON.parse(read("ios/Podfile.properties.json"))).toMatchObject({ "ios.useFrameworks": "static" });
+
   if (!env.AGCONNECT_SERVICES_JSON) return;
   const webview = "node_modules/react-native-webview/android/src/main/java/com/reactnativecommunity/webview";
   expect(read(`${webview}/RNCWebChromeClient.java`)).toContain("request.deny()");
   expect(gradle).toMatch(/com\.android\.tools\.build:gradle:\d/);
   for (const module of ["availability", "location", "push"])
-    expect(read(`node_modules/@hmscore/react-native-hms-${module}/android/build.gradle`)).not.toContain(
-      "jcenter",
+    expect(read(`node_modules/@hmscore/react-native-hms-${module}/android/build.gradle`)).not.toMatch(
+      /jcenter|compileSdkVersion \d/,
     );
 });

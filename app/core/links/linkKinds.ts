@@ -1,5 +1,6 @@
 import { Constant } from "@/core/Constant";
 import { WebServiceURL } from "@/core/WebServiceURL";
+import { device } from "@/platform/device";
 import { files } from "@/platform/files";
 import { grabParamsFromURL } from "./queryString";
 
@@ -14,6 +15,10 @@ export function isRefusedLink(link: string): boolean {
 }
 
 export const hasWebScheme = (link: string): boolean => /^\s*https?:/i.test(link);
+
+/** Whether a picture at this address can be drawn: iPhones refuse plain http outside web views, except to developers. */
+export const isPictureAddress = (link: string): boolean =>
+  device.os === "ios" && !__DEV__ ? /^\s*https:/i.test(link) : hasWebScheme(link);
 
 export const isOwnLink = (link: string): boolean => link.includes(WebServiceURL.API_DOMAIN);
 

@@ -1,7 +1,12 @@
 import { expect, it, vi } from "vitest";
 import type { Calendar } from "./types";
 
-const store = vi.hoisted(() => ({ changes: [] as object[], createCalendar: vi.fn(() => ({ id: "new" })) }));
+const store = vi.hoisted(() => ({
+  changes: [] as object[],
+  createCalendar: vi.fn(() => ({ id: "new" })),
+  /** What a day holds, for ids that iOS does not know again. */
+  day: [] as object[],
+}));
 
 vi.mock("@/platform/device", () => ({ device: { os: "ios" } }));
 vi.mock("expo-calendar", () => {
@@ -16,7 +21,21 @@ vi.mock("expo-calendar", () => {
     Frequency: { WEEKLY: "weekly" },
     EntityTypes: { EVENT: "event" },
     SourceType: { LOCAL: "local" },
-    ExpoCalendarEvent: { get: async () => event(false) },
+    ExpoCalendarEvent: {
+      async get(id: string) {
+        if (id === "forgotten") throw new Error("No such event");
+        return event(false);
+      },
+    },
+    ExpoCalendar: {
+      get: async () => ({
+        createEvent: async (details: object) => {
+          store.day.push({ ...event(false), ...details });
+          return { id: "forgotten" };
+        },
+        listEvents: async () => store.day,
+      }),
+    },
     getCalendars: async () => [work, home],
     getDefaultCalendarSync: () => work,
     createCalendar: store.createCalendar,
@@ -43,4 +62,13 @@ it("changes and removes a repeating event as a whole, and hands its end over as 
 it("makes its calendar in an account that takes new ones", async () => {
   await calendar.ensureCalendar("zarnel Calendar", "#F5B60A");
   expect(store.createCalendar).toHaveBeenCalledWith(expect.objectContaining({ sourceId: "cloud" }));
+});
+
+it("finds an event by its day and title when iOS does not know the id that it gave", async () => {
+  const startDate = "2027-01-05T19:00:00+08:00";
+  store.day.push({ title: "Another" });
+  const id = await calendar.addEvent("new", { title: "Choir", startDate, endDate: startDate });
+  store.changes.length = 0;
+  await calendar.updateEvent(id, { notes: "Bring water" });
+  expect(store.changes).toEqual([{ futureEvents: true, notes: "Bring water" }]);
 });

@@ -1,5 +1,7 @@
 import * as Store from "expo-calendar";
 import { device } from "@/platform/device";
+import { keyValueStore } from "@/platform/keyValueStore";
+import { createTurns } from "@/platform/support/turns";
 import type { Calendar, CalendarEvent } from "./types";
 
 const { DAILY, WEEKLY, MONTHLY, YEARLY } = Store.Frequency;
@@ -39,9 +41,44 @@ const accountFor = (name: string, calendars: Store.ExpoCalendar[]) =>
         isSynced: true,
       };
 
+interface Whereabouts {
+  calendarId: string;
+  title: string;
+  startDate: string;
+}
+
+// iOS gives a new event one id and looks events up by another, so there they are found by their day and title.
+const WHEREABOUTS_KEY = "calendar_events";
+const inTurn = createTurns();
+
+const readWhereabouts = async (): Promise<Record<string, Whereabouts | undefined>> =>
+  JSON.parse((await keyValueStore.getItem(WHEREABOUTS_KEY)) ?? "{}");
+
+const note = (id: string, changes: Partial<Whereabouts> | undefined) =>
+  inTurn(async () => {
+    if (device.os !== "ios") return;
+    const known = await readWhereabouts();
+    const noted = changes && { ...known[id], ...changes };
+    await keyValueStore.setItem(WHEREABOUTS_KEY, JSON.stringify({ ...known, [id]: noted }));
+  });
+
+async function find(id: string): Promise<Store.ExpoCalendarEvent | null> {
+  const found = await Store.ExpoCalendarEvent.get(id).catch(() => null);
+  const place = found || device.os !== "ios" ? undefined : (await readWhereabouts())[id];
+  if (!place) return found;
+  const day = new Date(place.startDate);
+  const [from, to] = [new Date(day).setHours(0, 0, 0, 0), new Date(day).setHours(24, 0, 0, 0)];
+  const home = await Store.ExpoCalendar.get(place.calendarId).catch(() => null);
+  const events = (await home?.listEvents(new Date(from), new Date(to))) ?? [];
+  return events.find(({ title }) => title === place.title) ?? null;
+}
+
 /** Without this, iOS changes or removes only the first occurrence of a repeating event. */
-const wholeSeries = async (id: string) =>
-  (await Store.ExpoCalendarEvent.get(id)).getOccurrenceSync({ futureEvents: true });
+async function wholeSeries(id: string) {
+  const event = await find(id);
+  if (!event) throw new Error(`No such event: ${id}`);
+  return event.getOccurrenceSync({ futureEvents: true });
+}
 
 export const calendar: Calendar = {
   async ensureCalendar(title, color) {
@@ -53,10 +90,12 @@ export const calendar: Calendar = {
   },
   async addEvent(calendarId, event) {
     const target = await Store.ExpoCalendar.get(calendarId);
-    return (await target.createEvent(toDetails(event))).id;
+    const { id } = await target.createEvent(toDetails(event));
+    await note(id, { calendarId, title: event.title, startDate: event.startDate });
+    return id;
   },
   async findEvent(id) {
-    const event = await Store.ExpoCalendarEvent.get(id).catch(() => null);
+    const event = await find(id);
     if (!event) return null;
     const { calendarId, title, allDay, notes } = event;
     return {
@@ -69,6 +108,13 @@ export const calendar: Calendar = {
       endDate: new Date(event.endDate ?? event.startDate).toISOString(),
     };
   },
-  updateEvent: async (id, changes) => (await wholeSeries(id)).update(toDetails(changes)),
-  removeEvent: async (id) => (await wholeSeries(id)).delete(),
+  async updateEvent(id, changes) {
+    await (await wholeSeries(id)).update(toDetails(changes));
+    const { title, startDate } = changes;
+    await note(id, { ...(title !== undefined && { title }), ...(startDate && { startDate }) });
+  },
+  async removeEvent(id) {
+    await (await wholeSeries(id)).delete();
+    await note(id, undefined);
+  },
 };

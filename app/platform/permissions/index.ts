@@ -38,6 +38,20 @@ const androidGate = (permission: Permission): Gate => ({
   },
 });
 
+/** The native modules write only for an app that may read too. */
+function readingAndWriting(read: Gate, write: Gate): Gate {
+  return {
+    async check() {
+      const status = await read.check();
+      return status === "granted" ? write.check() : status;
+    },
+    async request(rationale) {
+      const status = await read.request(rationale);
+      return status === "granted" ? write.request(rationale) : status;
+    },
+  };
+}
+
 const OPEN_GATE: Gate = { check: async () => "granted", request: async () => "granted" };
 
 const notifications = moduleGate(Notifications.getPermissionsAsync, Notifications.requestPermissionsAsync);
@@ -55,6 +69,9 @@ const androidLocation: Gate = {
     device.apiLevel >= 31 ? location.request : androidGate("android.permission.ACCESS_FINE_LOCATION").request,
 };
 
+const androidContacts = androidGate("android.permission.READ_CONTACTS");
+const androidCalendar = androidGate("android.permission.READ_CALENDAR");
+
 const ANDROID_GATES: Record<PermissionName, Gate> = {
   camera: androidGate("android.permission.CAMERA"),
   microphone: androidGate("android.permission.RECORD_AUDIO"),
@@ -62,10 +79,10 @@ const ANDROID_GATES: Record<PermissionName, Gate> = {
   photoLibrary: device.apiLevel >= 33 ? OPEN_GATE : androidGate("android.permission.READ_EXTERNAL_STORAGE"),
   photoLibraryAdd:
     device.apiLevel >= 33 ? OPEN_GATE : androidGate("android.permission.WRITE_EXTERNAL_STORAGE"),
-  contacts: androidGate("android.permission.READ_CONTACTS"),
-  contactsWrite: androidGate("android.permission.WRITE_CONTACTS"),
-  calendar: androidGate("android.permission.READ_CALENDAR"),
-  calendarWrite: androidGate("android.permission.WRITE_CALENDAR"),
+  contacts: androidContacts,
+  contactsWrite: readingAndWriting(androidContacts, androidGate("android.permission.WRITE_CONTACTS")),
+  calendar: androidCalendar,
+  calendarWrite: readingAndWriting(androidCalendar, androidGate("android.permission.WRITE_CALENDAR")),
   location: androidLocation,
   locationAlways: androidLocation,
   notifications,

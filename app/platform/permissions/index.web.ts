@@ -9,8 +9,12 @@ const PART_OF: Partial<Record<PermissionName, PermissionName>> = {
   locationAlways: "location",
 };
 
+const NEEDS_READING: ReadonlySet<PermissionName> = new Set(["contactsWrite", "calendarWrite"]);
+
 function statusOf(name: PermissionName): PermissionStatus {
   const statuses = phone.permissions.get();
+  const reading = NEEDS_READING.has(name) && PART_OF[name] ? statuses[PART_OF[name]] : undefined;
+  if (reading && reading !== "granted") return reading;
   return statuses[name] ?? statuses[PART_OF[name] ?? name] ?? "granted";
 }
 

@@ -1,4 +1,9 @@
-import { getToken, onMessage, setBackgroundMessageHandler } from "@react-native-firebase/messaging";
+import {
+  getToken,
+  onMessage,
+  onTokenRefresh,
+  setBackgroundMessageHandler,
+} from "@react-native-firebase/messaging";
 import * as Notifications from "expo-notifications";
 import { permissions } from "@/platform/permissions";
 import { firebaseMessaging } from "@/platform/vendors/firebase";
@@ -19,6 +24,10 @@ export const push: Push = {
   async getToken() {
     const messaging = firebaseMessaging();
     return messaging ? getToken(messaging) : "";
+  },
+  onToken(listener) {
+    const messaging = firebaseMessaging();
+    return messaging ? onTokenRefresh(messaging, listener) : () => {};
   },
   onMessage(listener) {
     const messaging = firebaseMessaging();

@@ -9,6 +9,8 @@ import { postNotification } from "@/platform/standIn/tray.web";
 import { createListeners } from "@/platform/support/listeners";
 import type { Push, PushMessage, PushPermission } from "./types";
 
+/** Emits nothing by itself: a browser keeps its token. */
+export const newTokens = createListeners<string>();
 const foregroundMessages = createListeners<PushMessage>();
 let backgroundHandler: ((message: PushMessage) => unknown) | undefined;
 
@@ -31,6 +33,7 @@ export const push: Push = {
   permission: async () => toPermission(await permissions.check("notifications")),
   requestPermission: async () => toPermission(await permissions.request("notifications")),
   getToken: async () => registerForPush(),
+  onToken: newTokens.add,
   onMessage: foregroundMessages.add,
   setBackgroundHandler(handler) {
     backgroundHandler = handler;

@@ -13,8 +13,10 @@ export interface PushMessage {
 export interface Push {
   permission(): Promise<PushPermission>;
   requestPermission(): Promise<PushPermission>;
-  /** "" in a build without Firebase. */
+  /** "" in a build without Firebase. Rejects until Apple has registered an iPhone, which can take a while. */
   getToken(): Promise<string>;
+  /** The first token, when it comes, and each that replaces it. */
+  onToken(listener: (token: string) => void): Unsubscribe;
   /** Messages that arrive while the app is in front; the system shows nothing for them. */
   onMessage(listener: (message: PushMessage) => void): Unsubscribe;
   /** Messages that arrive in the background. Set it as the script loads: there may be no screen. */

@@ -287,7 +287,10 @@ const position = answers({ coords: { latitude: 3.1, longitude: 101.6 }, timestam
 
 class Contact extends SharedObject {
   static getAllDetails = answers([]);
-  static create = answers({});
+  static async create() {
+    if (settings.refuses) throw new Error("Missing permissions: READ_CONTACTS, WRITE_CONTACTS");
+    return {};
+  }
 }
 class ExpoCalendar extends SharedObject {
   async createEvent() {

@@ -5,6 +5,7 @@ import { handleFirebaseBackgroundMessage } from "@/core/notifications/pushMessag
 import { getAsyncStorageData, removeAsyncStorageData } from "@/core/storage";
 import { NavigationService } from "@/navigation/NavigationService";
 import { push } from "@/platform/push";
+import { newTokens } from "@/platform/push/index.web";
 import { phone } from "@/platform/standIn/phone.web";
 import { aRoom, idsIn } from "../../../../test/chatRecords";
 import { recordEvents } from "../../../../test/recordEvents";
@@ -72,6 +73,13 @@ test("the token is registered even when notifications are refused", async () => 
     ]),
   );
   expect(await requestFCMPermission()).toBe(false);
+});
+
+test("a token that comes late, or anew, is registered too", async () => {
+  vi.spyOn(push, "getToken").mockRejectedValueOnce(new Error("Not registered with Apple yet"));
+  await firebaseCheckFCMPermission();
+  newTokens.emit("token-2");
+  await eventually(async () => expect(await getAsyncStorageData("fcm_token")).toBe("token-2"));
 });
 
 test("notifications count as permitted until the question is answered, and the answer is recorded", async () => {

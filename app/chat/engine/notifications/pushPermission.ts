@@ -38,8 +38,15 @@ async function recordPermission(permission: PushPermission): Promise<boolean> {
   return isPermitted;
 }
 
+let stopWaiting = () => {};
+
 async function registerToken(): Promise<void> {
-  const token = await push.getToken();
+  stopWaiting();
+  stopWaiting = push.onToken((token) => inBackground("push token", () => sendToken(token)));
+  await sendToken(await push.getToken());
+}
+
+async function sendToken(token: string): Promise<void> {
   if (!token) return;
   callAPIUpdateDeviceToken(token);
   await storeAsyncStorageData(Constant.FCM_TOKEN, token);

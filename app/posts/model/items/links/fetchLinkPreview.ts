@@ -1,5 +1,5 @@
 import { Parser } from "htmlparser2";
-import { hasWebScheme, withWebScheme } from "@/core/links/linkKinds";
+import { hasWebScheme, isPictureAddress, withWebScheme } from "@/core/links/linkKinds";
 import { validURL } from "@/core/links/validURL";
 import { streamingFetch } from "@/platform/streamingFetch";
 import { createTurns } from "@/platform/support/turns";
@@ -15,7 +15,7 @@ const HEADERS = { "user-agent": "googlebot", "Accept-Language": "en-US" };
 function pictureAddress(reference: string | undefined, pageUrl: string): string {
   try {
     const address = reference ? new URL(reference, pageUrl).href : "";
-    return hasWebScheme(address) ? address : "";
+    return isPictureAddress(address) ? address : "";
   } catch {
     return "";
   }
