@@ -82,3 +82,23 @@ for (const forms of tours)
       }),
     );
   });
+
+// The session takes the member's data with it, so each form needs a start of its own.
+for (const forms of tours)
+  test(`the session's end asks before it closes ${forms.map(titleOf).join(", ")}`, async ({
+    launch,
+    server,
+  }) => {
+    test.slow();
+    for (const form of forms) {
+      const app = await launch({ as: DEMO.amira });
+      await app.settled();
+      await fillForm(form, app, server);
+      await server.control.expireSessions(DEMO.amira);
+      await app.evaluate(({ requestUnderOverlay }) => requestUnderOverlay("getSetting", {}));
+      await app.answerAlert(/session/i);
+      await app.answerAlert(/discard the changes|lose all your changes/, "Cancel");
+      await expectTyped(form, app, `${titleOf(form)} after the session has ended`);
+      await app.page.close();
+    }
+  });

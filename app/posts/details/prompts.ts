@@ -26,7 +26,7 @@ export function offerToJoin(message: string, community: CommunityInfoBean | unde
 }
 
 export const tellOfMissingPost = (refusal: string | undefined, leave: () => void) =>
-  showOutcome(refusal || "This post is no longer available.", leave);
+  showOutcome(refusal || translate("This post is no longer available."), leave);
 
 async function moderate({ postId }: PostBean, verdict: Verdict, remark: string, leave: () => void) {
   const answer = await sendVerdict(postId, verdict, remark);
