@@ -152,6 +152,39 @@ for (const [kind, open] of Object.entries(ROOMS)) {
   });
 }
 
+test("a file that broke off comes on a tap, and a refused message waits until its member sends it again", async ({
+  launch,
+  server,
+}) => {
+  server.state.heldPackets = {};
+  const [app, peer] = await Promise.all([launch({ as: DEMO.amira }), launch({ as: DEMO.ben })]);
+  await Promise.all([openTalk(app), openTalk(peer)]);
+  const files = /type=download/;
+  await peer.page.route(files, (route) => route.abort());
+  const report = { name: "report.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") };
+  await attach(app, report, "Document");
+  await expect(peer.button("Download")).toContainText("report.pdf");
+  await peer.settled();
+  await peer.screenshot("chat missing file");
+  await peer.page.unroute(files);
+  await peer.button("Download").click();
+  await expect(peer.button("report.pdf")).toContainText("PDF");
+
+  const member = server.state.talks
+    .find(({ id }) => id === TALK.committee)
+    ?.members.find(({ email }) => email === DEMO.ben);
+  Object.assign(member ?? {}, { muted: true });
+  await write(peer, "Can you hear me?");
+  await peer.answerAlert(/./);
+  const resend = peer.button("Not sent. Send again");
+  await expect(resend).toBeVisible();
+  await peer.screenshot("chat not sent");
+  Object.assign(member ?? {}, { muted: false });
+  await resend.click();
+  await expect(bubbles(app, "Can you hear me?")).toBeVisible();
+  await expect(resend).toHaveCount(0);
+});
+
 test("a video that cannot be played leaves the room as it was", async ({ launch, server }) => {
   const packet = { ProtocolType: 23, MessageID: "broken", From: ben, MessageType: 4 };
   const FileName = scenePicture("lake");
