@@ -1,4 +1,4 @@
-import type { Action } from "@reduxjs/toolkit";
+import type { Action } from "redux";
 import { getDiscoveryModuleData } from "@/community/discovery/state/actions";
 import { getLandingInfo } from "@/posts/feed/state/actions";
 import { openModal } from "@/store/actions/modals";

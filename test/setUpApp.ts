@@ -1,4 +1,4 @@
-import type { Action } from "@reduxjs/toolkit";
+import type { Action } from "redux";
 import { afterAll, beforeAll, beforeEach, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import { clearAllAsyncStorageData } from "@/core/storage";

@@ -1,4 +1,4 @@
-import type { Action } from "@reduxjs/toolkit";
+import type { Action } from "redux";
 import { shownActionSheet } from "@/core/actionSheet";
 import { ActionTypes } from "@/store/actions/ActionTypes";
 import type { AlertRequest } from "@/store/actions/alerts";

@@ -1,4 +1,4 @@
-import type { Action } from "@reduxjs/toolkit";
+import type { Action } from "redux";
 import { appState } from "@/platform/appState";
 import { setIsCommunityInterestConfigured, setShowCombinedTrendingTopList } from "@/store/actions/switches";
 import { Constant } from "./Constant";
@@ -38,8 +38,6 @@ export class AppSession extends SessionState {
   readonly setThemeColor2 = this.setterOf("themeColor2");
   readonly setTabBackgroundColor = this.setterOf("tabBackgroundColor");
   readonly setTabIconColor = this.setterOf("tabIconColor");
-  readonly setFollowedCommunity = this.setterOf("followedCommunity");
-  readonly setNonFollowingCommunity = this.setterOf("nonFollowingCommunity");
   readonly setSocketIsConnected = this.setterOf("socketIsConnected");
   readonly setInternetIsOffline = this.setterOf("internetIsOffline");
   readonly setSocketClient = this.setterOf("socketClient");
@@ -47,8 +45,6 @@ export class AppSession extends SessionState {
   readonly setCheckedHMS = this.setterOf("checkedHMS");
   readonly setRefreshChatLandingDataWithId = this.setterOf("refreshChatLandingDataWithId");
   readonly setSocketTaskList = this.setterOf("socketTaskList");
-  readonly setRunInitializeSyncContact = this.setterOf("runInitializeSyncContact");
-  readonly setDoneReSyncContact = this.setterOf("doneReSyncContact");
   readonly setReloadChatLandingSocialChat = this.setterOf("reloadChatLandingSocialChat");
   readonly setReloadChatLandingAllChat = this.setterOf("reloadChatLandingAllChat");
   readonly setAppStateChange = this.setterOf("appStateChange");
@@ -59,11 +55,8 @@ export class AppSession extends SessionState {
   readonly setQROfflinePromptDataList = this.setterOf("QROfflinePromptDataList");
   readonly setToken = this.setterOf("token");
   readonly setTokenDate = this.setterOf("tokenDate");
-  readonly setPreLoadPrivateChatroomList = this.setterOf("preLoadPrivateChatroomList");
-  readonly setPreLoadGroupTalkChatroomList = this.setterOf("preLoadGroupTalkChatroomList");
   readonly setEnableDebugLog = this.setterOf("enableDebugLog");
   readonly setOpenImagePicker = this.setterOf("openImagePicker");
-  readonly setReloadChatroomInfo = this.setterOf("reloadChatroomInfo");
   readonly setReduxDispatcher = this.setterOf("reduxDispatcher");
   readonly setHasNavigateWithLinking = this.setterOf("hasNavigateWithLinking");
   readonly setIsSuperUser = this.setterOf("isSuperUser");
@@ -74,8 +67,6 @@ export class AppSession extends SessionState {
   );
   readonly setGPSPermissionData = this.setterOf("gpsPermissionData");
   readonly setPersonalisedCommunityInfo = this.setterOf("personalisedCommunityInfoCache");
-  readonly setTrendingList = this.setterOf("trendingListCache");
-  readonly setHomePostListCache = this.setterOf("homePostListCache");
   readonly setRefreshLandingInfo = this.setterOf("shouldRefreshLandingInfo");
   readonly setCustomizedLandingPost = this.setterOf("isCustomizedLandingPost");
 

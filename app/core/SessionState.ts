@@ -52,12 +52,7 @@ export class SessionState {
   tabIconColor = "";
 
   // Home feed
-  followedCommunity: SessionType<"followedCommunity">[] = [];
-  nonFollowingCommunity: SessionType<"nonFollowingCommunity">[] = [];
-  trendingListCache: SessionType<"trendingListCache">[] = [];
   personalisedCommunityInfoCache: Partial<SessionType<"personalisedCommunityInfoCache">> = {};
-  homePostListCache: Partial<SessionType<"homePostListCache">> = {};
-  lastBannerIndexCache = -1;
   shouldRefreshLandingInfo = true;
   hideCreatePostOverview = false;
   imageSourcesURICaches: string[] = [];
@@ -73,16 +68,23 @@ export class SessionState {
   socketTaskList: SessionType<"socketTaskList">[] = [];
   contactDisplayNameList: { email: string; displayName: string }[] = [];
   chatroomDraftMessageList: SessionType<"chatroomDraftMessageList">[] = [];
-  preLoadPrivateChatroomList: SessionType<"preLoadPrivateChatroomList">[] = [];
-  preLoadGroupTalkChatroomList: SessionType<"preLoadGroupTalkChatroomList">[] = [];
   refreshChatLandingDataWithId = "";
   reloadChatLandingSocialChat = false;
   reloadChatLandingAllChat = false;
-  reloadChatroomInfo = false;
-  runInitializeSyncContact = false;
-  doneReSyncContact = false;
   /** The chat server's request for location reports. */
   gpsPermissionData: SessionType<"gpsPermissionData"> | "" = "";
 
   QROfflinePromptDataList: SessionType<"QROfflinePromptDataList">[] = [];
+
+  // Part of the session for the sake of what is to come: nothing reads these yet, so nothing fills them either.
+  followedCommunity: SessionType<"followedCommunity">[] = [];
+  nonFollowingCommunity: SessionType<"nonFollowingCommunity">[] = [];
+  trendingListCache: SessionType<"trendingListCache">[] = [];
+  homePostListCache: Partial<SessionType<"homePostListCache">> = {};
+  lastBannerIndexCache = -1;
+  preLoadPrivateChatroomList: SessionType<"preLoadPrivateChatroomList">[] = [];
+  preLoadGroupTalkChatroomList: SessionType<"preLoadGroupTalkChatroomList">[] = [];
+  reloadChatroomInfo = false;
+  runInitializeSyncContact = false;
+  doneReSyncContact = false;
 }

@@ -1,5 +1,5 @@
 import { translate } from "@/core/i18n/translate";
-import { type Nullable, pickFields } from "@/core/pickFields";
+import { allFieldsOf, type Nullable, pickFields } from "@/core/pickFields";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 
 export interface MarketItem {
@@ -34,11 +34,11 @@ export interface MarketItem {
 }
 
 // biome-ignore format: a table reads better in rows
-const itemFields = [
+const itemFields = allFieldsOf<MarketItem>()([
   "itemId", "name", "amount", "currency", "status", "itemCondition", "categoryId", "description", "images",
   "displayImage", "tags", "deliveryMethod", "deliveryCharges", "meetupLocation", "isAllowMobileNo", "mobileNo",
   "createBy", "displayName", "avatar", "createDt",
-] as const;
+]);
 
 export const mapMarketItem = (item: Nullable<MarketItem>): MarketItem =>
   pickFields<MarketItem>(item, itemFields);

@@ -3,7 +3,7 @@ import {
   combineReducers,
   legacy_createStore,
   type ReducersMapObject,
-} from "@reduxjs/toolkit";
+} from "redux";
 import { persistStore } from "redux-persist";
 import createSagaMiddleware from "redux-saga";
 import { sharedSavedSlices, withPersistence } from "./persistence";

@@ -1,4 +1,4 @@
-import type { Action, Reducer } from "@reduxjs/toolkit";
+import type { Action, Reducer } from "redux";
 import { shallowEqual } from "react-redux";
 import { ActionTypes } from "./actions/ActionTypes";
 

@@ -1,4 +1,4 @@
-import type { Reducer } from "@reduxjs/toolkit";
+import type { Reducer } from "redux";
 import { createTransform, type PersistedState, persistReducer } from "redux-persist";
 import autoMergeLevel2 from "redux-persist/lib/stateReconciler/autoMergeLevel2";
 import { Constant } from "@/core/Constant";

@@ -24,7 +24,6 @@ export function reloadRoom(room: ChatRoom): void {
 /** Runs whenever the screen comes to the front. */
 export function setupPage(room: ChatRoom): void {
   inBackground("sent bubble messages", () => clearSentBubbleMessages(room));
-  AppSession.getInstance().setReloadChatroomInfo(false);
   askLandingToCatchUp(room.params);
   reloadRoom(room);
   const draftText = retrieveChatroomDraftMessage(room.topicSeqId);

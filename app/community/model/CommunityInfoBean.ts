@@ -1,5 +1,5 @@
 import { asText, isRecord } from "@/core/json";
-import { type Nullable, pickFields } from "@/core/pickFields";
+import { allFieldsOf, type Nullable, pickFields } from "@/core/pickFields";
 import type { ServerBanner } from "./HomeBanner";
 
 type Flag = "Y" | "N";
@@ -82,14 +82,14 @@ export interface CommunityItem extends CommunityInfoBean {
 }
 
 // biome-ignore format: a table reads better in rows
-const communityFields = [
+const communityFields = allFieldsOf<CommunityInfoBean>()([
   "allowLike", "allowComment", "allowShare", "anyoneCanPost", "botId", "canReinitiateJoin", "chatBot",
   "chatBotId", "childCmntCount", "childCmntList", "childCommunity", "cmntDesc", "cmntId", "cmntStatus",
   "cmntTitle", "createBy", "createDt", "demo", "displayName", "followerCount", "logo", "maxChildLevel",
   "myJoinRequest", "onboardingStatus", "onboardingField1Label", "onboardingField1Value", "onboardingTitle",
   "onboardingMethod", "parentCmntId", "parentOnboarding", "postApproval", "postApprovalAdmin", "privacy",
   "reinitiateJoinErrorMsg", "remark", "role", "searchTag",
-] as const;
+]);
 
 export const mapCommunityInfoBean = (item: Nullable<CommunityInfoBean>): CommunityInfoBean =>
   pickFields<CommunityInfoBean>(item, communityFields);

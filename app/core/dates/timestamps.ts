@@ -6,10 +6,6 @@ export function getCurrentUTCDateString(): string {
   return new Date().toISOString();
 }
 
-export function getCurrentUTCDate(): Date {
-  return new Date();
-}
-
 /** A server time names UTC unless it gives a zone. */
 export function parseServerTime(text: string): Date | undefined {
   if (!checkIsUTCFormat(text)) return undefined;
@@ -21,11 +17,6 @@ export function parseServerTime(text: string): Date | undefined {
 /** A text without a zone counts as local time. */
 export function convertUTCDateStringToMoment(text: string): Date {
   return dayjs(text).toDate();
-}
-
-/** Second minus first, with fractions. */
-export function getSecondsDifferenceBetweenDates(first: ConfigType, second: ConfigType): number {
-  return dayjs(second).diff(first, "second", true);
 }
 
 /** By the local calendar. */

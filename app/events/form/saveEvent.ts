@@ -1,4 +1,3 @@
-import { showAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { clockReading, getCurrentTimeZoneOffset } from "@/core/dates/dateFormat";
 import { FileUploadServletCateogry } from "@/core/files/upload";
@@ -62,8 +61,6 @@ export const checkEventDraft = (draft: EventDraft) =>
     "Start date & time": draft.startTime !== undefined,
     "End date & time": draft.endTime !== undefined,
   });
-
-export const alertNotSaved = () => showAlert("Encounter error, please try again later.");
 
 /** Stores the new photos and then the event, all under the overlay. Says whether the server took it. */
 export function callCreateEventAPI(draft: EventDraft, target: EventTarget, pushFlag: boolean) {

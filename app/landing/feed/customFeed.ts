@@ -1,4 +1,4 @@
-import type { Store } from "@reduxjs/toolkit";
+import type { Store } from "redux";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { storeNewerProfile } from "@/core/user/storeNewerProfile";

@@ -1,4 +1,4 @@
-import { type Nullable, pickFields } from "@/core/pickFields";
+import { allFieldsOf, type Nullable, pickFields } from "@/core/pickFields";
 
 interface CommentFields {
   appName: string;
@@ -27,10 +27,10 @@ export interface CommentBean extends Partial<CommentFields> {
 export type ServerComment = Nullable<CommentFields> & { edited?: unknown };
 
 // biome-ignore format: a table reads better in rows
-const commentFields = [
+const commentFields = allFieldsOf<CommentFields>()([
   "appName", "attachment", "attachmentFileName", "attachmentType", "avatar", "comment", "commentId",
   "createBy", "createDt", "glide", "postId", "retrieveAll", "userId",
-] as const;
+]);
 
 export const mapCommentBean = (comment: ServerComment): CommentBean => ({
   ...pickFields<CommentFields>(comment, commentFields),

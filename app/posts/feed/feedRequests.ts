@@ -1,5 +1,5 @@
 // The three things that the feed asks the landing workflow for.
-import type { Store } from "@reduxjs/toolkit";
+import type { Store } from "redux";
 import { AppSession } from "@/core/AppSession";
 import { asText } from "@/core/json";
 import type { RootState } from "@/store/RootState";

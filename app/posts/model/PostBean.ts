@@ -1,5 +1,5 @@
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
-import { type Nullable, pickFields } from "@/core/pickFields";
+import { allFieldsOf, type Nullable, pickFields } from "@/core/pickFields";
 
 export const CommunityPostStatusType = {
   APPROVED: "A",
@@ -72,12 +72,12 @@ export interface PostBean extends Partial<PostFields>, PostMedia {}
 export type ServerPost = Nullable<PostFields>;
 
 // biome-ignore format: a table reads better in rows
-const postFields = [
+const postFields = allFieldsOf<PostFields>()([
   "additionalText", "additionalTextFlag", "avatar", "cmntId", "communityInfo", "createBy", "createDate",
   "modifyDt", "createDt", "displayName", "likeFlag", "likes", "postDesc", "postId", "postSaveId", "postStatus",
   "postTitle", "top", "remark", "uuid", "webUrl", "webUrlCaption", "webUrlType", "shareableCode", "cmntTitle",
   "postApproval", "postApprovalAdmin", "role", "includeSubCommunity", "commentsCount", "breadcrumb", "postType",
   "postDescExtra",
-] as const;
+]);
 
 export const mapPostBean = (post: ServerPost): PostBean => pickFields<PostFields>(post, postFields);

@@ -29,8 +29,6 @@ interface PostCardProps {
   communityInfo?: CommunityItem;
   /** Shown in place of the stored media, for a post that is not stored yet. */
   mainContentData?: readonly PostContentItem[];
-  /** The address of the author's picture, in place of the post's `avatar`. */
-  userAvatar?: string | null;
   /** No header, and a footer and comment bar that take no touches. */
   isPreview?: boolean;
   hideHamburgerButton?: boolean;
@@ -88,7 +86,7 @@ export const PostCard = memo((props: PostCardProps) => {
             commentCount={reactions.commentCount}
             commentDisabled={commentDisabled}
             authorName={post.displayName}
-            authorPicture={props.userAvatar ?? getMediaURL(post.avatar)}
+            authorPicture={getMediaURL(post.avatar)}
             onPressLike={reactions.toggleLike}
             onPressComment={props.onPressActionComment}
             onPressAuthor={props.onPressCreatorName ?? onPressPost}

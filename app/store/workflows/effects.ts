@@ -1,5 +1,5 @@
 // Typed steps for workflows: `yield*` knows its result's type, where a bare `yield` does not.
-import type { Action } from "@reduxjs/toolkit";
+import type { Action } from "redux";
 import { call, race, select, take, takeLatest, takeLeading } from "redux-saga/effects";
 import { logFailure } from "@/core/debugLog";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";

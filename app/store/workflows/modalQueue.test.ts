@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import type { Action } from "@reduxjs/toolkit";
+import type { Action } from "redux";
 import { act, renderHook } from "@testing-library/react";
 import fc from "fast-check";
 import { createElement, type ReactNode } from "react";

@@ -1,4 +1,4 @@
-import type { Action } from "@reduxjs/toolkit";
+import type { Action } from "redux";
 import { delay, put } from "redux-saga/effects";
 import { inBackground } from "@/core/debugLog";
 import { type callReduxAlertShowing, setIsAlertShowing } from "@/store/actions/alerts";

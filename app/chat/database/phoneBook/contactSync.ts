@@ -7,7 +7,6 @@ import { loggedAs } from "@/chat/database/statements";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
-import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { getCurrentUTCDateString } from "@/core/dates/timestamps";
 import { withoutSecrets, writeLog } from "@/core/debugLog";
@@ -30,7 +29,6 @@ export async function processContactWithSocketSyncContact(numbers: string[]): Pr
     writeLog("[CONTACTSYNCUTIL] syncContactViaSocket done");
     await newContinueProcessSyncContactData(answer);
   }
-  AppSession.getInstance().setDoneReSyncContact(true);
 }
 
 /** Waits for the answer or the refusal. A lost connection ends nothing: the request is still queued. */

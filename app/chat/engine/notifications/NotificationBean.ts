@@ -1,4 +1,4 @@
-import { type Nullable, pickFields } from "@/core/pickFields";
+import { allFieldsOf, type Nullable, pickFields } from "@/core/pickFields";
 
 /** The kinds of push, and of record in the notification centre. */
 export const NotificationCategory = {
@@ -46,22 +46,24 @@ export interface NotificationBean {
   topicId?: number;
 }
 
+const notificationFields = allFieldsOf<NotificationBean>()([
+  "category",
+  "cmntId",
+  "cmntStatus",
+  "cmntTitle",
+  "createDt",
+  "customMsg",
+  "displayName",
+  "id",
+  "logo",
+  "message",
+  "msgId",
+  "postId",
+  "postStatus",
+  "read",
+  "sender",
+  "topicId",
+]);
+
 export const mapNotificationBean = (entry: Nullable<NotificationBean>): NotificationBean =>
-  pickFields<NotificationBean>(entry, [
-    "category",
-    "cmntId",
-    "cmntStatus",
-    "cmntTitle",
-    "createDt",
-    "customMsg",
-    "displayName",
-    "id",
-    "logo",
-    "message",
-    "msgId",
-    "postId",
-    "postStatus",
-    "read",
-    "sender",
-    "topicId",
-  ]);
+  pickFields<NotificationBean>(entry, notificationFields);

@@ -7,7 +7,6 @@ import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
-import { AppSession } from "@/core/AppSession";
 import { showAlert } from "@/core/alerts";
 import { useAppEvent } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
@@ -55,10 +54,8 @@ export function useGroupTalkForm({
     const answer = await submitGroupTalk(draft);
     if (!answer) return;
 
-    if (editedTalk) {
-      AppSession.getInstance().setReloadChatroomInfo(true);
-      ownScreen.close();
-    } else {
+    if (editedTalk) ownScreen.close();
+    else {
       ownScreen.replace("GroupTalkChatView", {
         community: cmnt,
         topicId: answer.TopicID ?? 0,

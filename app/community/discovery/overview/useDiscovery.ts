@@ -1,4 +1,4 @@
-import type { Store } from "@reduxjs/toolkit";
+import type { Store } from "redux";
 import { useCallback, useState } from "react";
 import { useStore } from "react-redux";
 import { getDiscoveryModuleData } from "@/community/discovery/state/actions";

@@ -26,10 +26,7 @@ declare module "@/core/eventBus" {
 /** Whether the dialog slot is free. What a member writes in it stays until it is closed. */
 const isSlotFree = ({ customViewModalReducer }: RootState) => !customViewModalReducer.cvm.isShowing;
 
-async function takeSyncedContacts(answer: WebServiceResponse) {
-  await newContinueProcessSyncContactData(answer, true);
-  AppSession.getInstance().setDoneReSyncContact(true);
-}
+const takeSyncedContacts = (answer: WebServiceResponse) => newContinueProcessSyncContactData(answer, true);
 
 /** Reacts to what can arrive whichever screen is showing. */
 export function useRootListeners() {

@@ -1,4 +1,4 @@
-import type { Store } from "@reduxjs/toolkit";
+import type { Store } from "redux";
 import { claimPhone, recognizeOwner } from "@/auth/claimPhone";
 import { navigateToEmailActivation, navigateToOTP, proceedUserToPostLoginScreen } from "@/auth/handOff";
 import { AppSession } from "@/core/AppSession";

@@ -1,5 +1,4 @@
 import { put } from "redux-saga/effects";
-import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { nextMoment } from "@/core/memberChanges";
@@ -14,33 +13,23 @@ import {
   setLandingCache,
   setLatestSuggestedCmntList,
 } from "./actions";
-import type { HomePostList } from "./landingReducer";
 
 declare module "@/core/SessionState" {
   interface SessionTypes {
-    followedCommunity: CommunityInfoBean;
-    nonFollowingCommunity: CommunityInfoBean;
-    trendingListCache: CommunityInfoBean;
     personalisedCommunityInfoCache: PersonalisedCommunity;
-    homePostListCache: HomePostList;
   }
-}
-
-/** For the code that reads the feed from outside the store. */
-function* mirrorToSession(): Workflow {
-  const { landingReducer: landing } = yield* getState();
-  const session = AppSession.getInstance();
-  session.setPersonalisedCommunityInfo(landing.personalisedCommunityInfo ?? {});
-  session.setTrendingList(landing.trendingList);
-  session.setFollowedCommunity(landing.followedList);
-  session.setNonFollowingCommunity(landing.nonFollowingCommunityList);
-  session.setHomePostListCache(landing.homePostList);
 }
 
 function recordSuperUser({ superUser }: PersonalisedCommunity) {
   const isSuperUser = String(superUser) === "1";
   AppSession.getInstance().setIsSuperUser(isSuperUser);
   void storeAsyncStorageData(Constant.IS_SUPERUSER, isSuperUser);
+}
+
+/** For the code that reads it from outside the store. */
+function* sharePersonalisedCommunity(): Workflow {
+  const { landingReducer: landing } = yield* getState();
+  AppSession.getInstance().setPersonalisedCommunityInfo(landing.personalisedCommunityInfo ?? {});
 }
 
 export function* landingAsync({ param, latest, cmntId }: ReturnType<typeof getLandingInfo>): Workflow {
@@ -56,7 +45,7 @@ export function* landingAsync({ param, latest, cmntId }: ReturnType<typeof getLa
   const { updates } = (yield* getState()).landingRequestReducer;
   yield put(setLandingCache({ latest, data, cmntId, askedAt }));
   for (const update of updates) yield put(update);
-  yield* mirrorToSession();
+  yield* sharePersonalisedCommunity();
 }
 
 export function* retrieveLatestSuggestedCmnt({
@@ -65,5 +54,5 @@ export function* retrieveLatestSuggestedCmnt({
   const data = yield* fetchValid(WebServiceURL.GET_LANDING_INFO, param);
   if (!data) return;
   yield put(setLatestSuggestedCmntList(data));
-  yield* mirrorToSession();
+  yield* sharePersonalisedCommunity();
 }

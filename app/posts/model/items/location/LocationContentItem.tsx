@@ -18,8 +18,6 @@ const MAP_SPAN = 0.03;
 
 interface LocationContentItemProps {
   data: { value: LocationContent };
-  /** The value's own by default. */
-  locationCoordinate?: Coordinate;
   hideActionButton?: boolean;
   onlyShowMapAddressInfo?: boolean;
   onEditLocation?(): void;
@@ -32,7 +30,7 @@ interface LocationContentItemProps {
 /** A post's location: the snapshot that the value carries, a live map, or the address alone. */
 export function LocationContentItem(props: LocationContentItemProps) {
   const { value } = props.data;
-  const { latitude, longitude } = props.locationCoordinate ?? value;
+  const { latitude, longitude } = value;
   const place = usePlaceDetails(value, { latitude, longitude }, props.doneRetrieveMapInfo);
   const [boardShown, setBoardShown] = useState(false);
 
