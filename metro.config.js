@@ -20,9 +20,11 @@ const appEntry = path.join(__dirname, "index.ts");
 // The journeys and the benchmark's empty app start from entries of their own, which no other build holds.
 const otherEntry = process.env.ZARNEL_ENTRY && path.join(__dirname, process.env.ZARNEL_ENTRY);
 
+// They serve the bar above an iPhone's keyboard. The gesture library would load the first too, but works without.
+const IOS_ONLY = ["react-native-reanimated", "react-native-worklets", "react-native-keyboard-controller"];
+
 config.resolver.resolveRequest = (context, moduleName, platform) => {
-  // Only the phones' keyboard library needs it. The gesture library would load it too, but works without.
-  if (platform === "web" && moduleName === "react-native-reanimated") return { type: "empty" };
+  if (platform !== "ios" && IOS_ONLY.includes(moduleName)) return { type: "empty" };
 
   const resolved = context.resolveRequest(context, moduleName, platform);
   const swapsEntry = otherEntry && resolved.filePath === appEntry && context.originModulePath !== otherEntry;

@@ -9,6 +9,10 @@ const platforms = process.env.AGCONNECT_SERVICES_JSON ? { ios: null } : { ios: n
 
 const dependencies = Object.fromEntries(HUAWEI_MODULES.map((name) => [name, { platforms }]));
 
+// The bar above the keyboard is an iPhone's (metro.config.js).
+for (const name of ["react-native-reanimated", "react-native-worklets", "react-native-keyboard-controller"])
+  dependencies[name] = { platforms: { android: null } };
+
 // Crashlytics' Xcode step uploads symbols, which it cannot do without Firebase's configuration file.
 if (!process.env.GOOGLE_SERVICE_INFO_PLIST) {
   dependencies["@react-native-firebase/crashlytics"] = { platforms: { ios: { scriptPhases: [] } } };

@@ -1,9 +1,4 @@
-import {
-  applyMiddleware,
-  combineReducers,
-  legacy_createStore,
-  type ReducersMapObject,
-} from "redux";
+import { applyMiddleware, combineReducers, legacy_createStore, type ReducersMapObject } from "redux";
 import { persistStore } from "redux-persist";
 import createSagaMiddleware from "redux-saga";
 import { sharedSavedSlices, withPersistence } from "./persistence";

@@ -1,5 +1,5 @@
-import type { Action, Reducer } from "redux";
 import { shallowEqual } from "react-redux";
+import type { Action, Reducer } from "redux";
 import { ActionTypes } from "./actions/ActionTypes";
 
 /** The union of the actions that some creators build. */

@@ -1,9 +1,10 @@
 // @vitest-environment happy-dom
-import type { Action } from "redux";
+
 import { act, renderHook } from "@testing-library/react";
 import fc from "fast-check";
 import { createElement, type ReactNode } from "react";
 import { Provider } from "react-redux";
+import type { Action } from "redux";
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { callReduxAlertShowing } from "@/store/actions/alerts";
 import { logOut } from "@/store/actions/login";

@@ -1,6 +1,6 @@
-import type { Store } from "redux";
 import { useCallback, useState } from "react";
 import { useStore } from "react-redux";
+import type { Store } from "redux";
 import { getDiscoveryModuleData } from "@/community/discovery/state/actions";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { Constant } from "@/core/Constant";
