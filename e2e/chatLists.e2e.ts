@@ -286,7 +286,7 @@ test("a community's tab lists its own talks, asks once, and creates and leaves t
   expect(await server.control.packets(8)).toHaveLength(1);
 });
 
-test("a refusal closes the landing, but not a room above it", async ({ launch, server }) => {
+test("a refusal is told of, and moves its member nowhere", async ({ launch, server }) => {
   const app = await launch({ as: amira });
   const refuse = () =>
     server.control.sendPacket(amira, { ProtocolType: 21, Status: 2, Prompt: "Not today." });
@@ -300,5 +300,5 @@ test("a refusal closes the landing, but not a room above it", async ({ launch, s
   await app.expectRoute("ChatLanding");
   await refuse();
   await app.answerAlert("Not today.");
-  await expect(app.button("Chat")).toBeVisible();
+  await expect(app.button("Dewi Lestari")).toBeVisible();
 });

@@ -8,6 +8,7 @@ import { COMMUNITY } from "../devserver/community/demoCommunities";
 import { DEMO } from "../devserver/members/demoMembers";
 import { POST } from "../devserver/posts/demoPosts";
 import { getPost } from "../devserver/posts/posts";
+import type { DevServer } from "../devserver/startDevServer";
 import { mutatedJson, mutatedText, runs, swollenText } from "../test/fuzz/mutations";
 import type { App } from "./support/App";
 import { comments } from "./support/commentSteps";
@@ -222,51 +223,62 @@ test("a saved feed that cannot be drawn gives way to the next", async ({ launch,
   await expect(app.text(/^Encounter error/)).toHaveCount(0);
 });
 
-/** Pages that unpack to 100 MB from a small transfer. Gives how many the app has left before their end. */
-async function serveHugePages() {
-  const page = gzipSync(`<html><head><title>Huge</title><script>${"x".repeat(100_000_000)}`);
+/** Pages that are small, or that unpack to 100 MB. `counts` says how many huge ones the app has left before their end. */
+async function serveLinkedPages() {
+  const head = "<html><head><title>Linked</title>";
+  const pages = { small: gzipSync(head), huge: gzipSync(`${head}<script>${"x".repeat(100_000_000)}`) };
   const counts = { asked: 0, left: 0 };
   const server = createServer((request, response) => {
     response.setHeader("Access-Control-Allow-Origin", "*");
     response.setHeader("Access-Control-Allow-Headers", "*");
     if (request.method === "OPTIONS") return void response.end();
-    counts.asked++;
     response.setHeader("Content-Type", "text/html").setHeader("Content-Encoding", "gzip");
+    if (request.url?.startsWith("/small")) return void response.end(pages.small);
+    counts.asked++;
     // It is held open before its end, so that only a reader who has had enough can be done with it.
-    response.write(page.subarray(0, -1_000));
+    response.write(pages.huge.subarray(0, -1_000));
     response.on("close", () => counts.left++);
   });
   await new Promise<void>((listening) => server.listen(0, "127.0.0.1", listening));
-  return { counts, server, url: `http://127.0.0.1:${(server.address() as AddressInfo).port}/` };
+  return { counts, server, origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}` };
+}
+
+/** Opens the article with fifty links to such pages, and gives the longest time that nothing could be pressed. */
+async function longestStall(app: App, { state }: DevServer, address: string) {
+  const links = Array.from({ length: 50 }, (_, index) => ({
+    type: 2,
+    value: { url: `${address}/${index}` },
+  }));
+  Object.assign(getPost(state, POST.article), {
+    postDescExtra: JSON.stringify({ mainContent: [], additionalContent: links }),
+  });
+  await app.page.evaluate(() => {
+    const stalls: number[] = [];
+    Object.assign(window, { stalls });
+    new PerformanceObserver((list) => {
+      for (const { duration } of list.getEntries()) stalls.push(duration);
+    }).observe({ entryTypes: ["longtask"] });
+  });
+  await app.open("PostDetails", { postID: POST.article });
+  await expect(app.text("Linked")).toHaveCount(50);
+  const longest = await app.page.evaluate(() =>
+    Math.max(0, ...(window as unknown as { stalls: number[] }).stalls),
+  );
+  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await app.settled();
+  return longest;
 }
 
 test("an article's links to huge pages neither stall the app nor are read to their end", async ({
   launch,
   server,
 }) => {
-  const huge = await serveHugePages();
-  const links = Array.from({ length: 50 }, (_, index) => ({
-    type: 2,
-    value: { url: `${huge.url}${index}` },
-  }));
-  Object.assign(getPost(server.state, POST.article), {
-    postDescExtra: JSON.stringify({ mainContent: [], additionalContent: links }),
-  });
+  const linked = await serveLinkedPages();
   const app = await launch({ as: DEMO.amira });
   await app.settled();
-  await app.page.evaluate(() => {
-    const stalls: number[] = [];
-    new PerformanceObserver((list) => {
-      for (const { duration } of list.getEntries()) stalls.push(duration);
-    }).observe({ entryTypes: ["longtask"] });
-    Object.assign(window, { stalls });
-  });
-  await app.open("PostDetails", { postID: POST.article });
-  await expect(app.text("Huge").first()).toBeVisible();
-  await expect.poll(() => huge.counts).toEqual({ asked: 50, left: 50 });
-  const longest = await app.page.evaluate(() =>
-    Math.max(0, ...(window as unknown as { stalls: number[] }).stalls),
-  );
-  expect(longest).toBeLessThan(500);
-  huge.server.close();
+  // Drawing so many links takes its time by itself, and more on a busy machine.
+  const usual = await longestStall(app, server, `${linked.origin}/small`);
+  expect(await longestStall(app, server, `${linked.origin}/huge`)).toBeLessThan(2 * usual + 500);
+  await expect.poll(() => linked.counts).toEqual({ asked: 50, left: 50 });
+  linked.server.close();
 });

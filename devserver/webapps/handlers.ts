@@ -8,7 +8,7 @@ import { authorisePage } from "./authorisePage";
 import { HOSTED_PAGES, hostedPage } from "./hostedPages";
 
 const PAGE_REQUEST_PACKET = 100;
-const ASSETS = ["page.css", "bridge.js", "console.js", "list.js", "assistant.js"];
+const ASSETS = ["page.css", "bridge.js", "console.js", "list.js", "store.js", "assistant.js"];
 
 export const area: Area = {
   profileSwitches: ({ server: { origin } }) => ({

@@ -6,7 +6,7 @@ interface HostedPage {
   /** What the page presents to be authorised. Pages with one token share their stored values. */
   token: string;
   /** Its script in `assets/`. */
-  script: "console" | "list" | "assistant";
+  script: "console" | "list" | "assistant" | "store";
   /** For a list: the key that it is stored under, and what its empty field says. */
   list?: [key: string, hint: string];
 }
@@ -20,7 +20,7 @@ const NOTES = {
 export const HOSTED_PAGES: Record<string, HostedPage> = {
   "/apps/console": { title: "Bridge console", token: "demo-console", script: "console" },
   "/apps/console/more": { title: "Second page", token: "demo-console", script: "console" },
-  "/zarnel/AppStore": { title: "App store", token: sharedSettings.webToken, script: "console" },
+  "/zarnel/AppStore": { title: "Pramb Store", token: sharedSettings.webToken, script: "store" },
   "/apps/assistant": { title: "Peblo", token: "demo-assistant", script: "assistant" },
   "/apps/to-do": { title: "To Do", token: "demo-to-do", script: "list", list: ["tasks", "Add a task"] },
   "/apps/notes": { title: "Notes", ...NOTES },

@@ -1,6 +1,8 @@
 import { now } from "../../devserver/core/time";
 import { DEMO } from "../../devserver/members/demoMembers";
 import { POST } from "../../devserver/posts/demoPosts";
+import { getPost } from "../../devserver/posts/posts";
+import { BUNDLED_ORIGIN } from "./driver/services";
 import { LAYOUT_PHONES, test } from "./phoneTest";
 
 for (const [kind, options] of Object.entries(LAYOUT_PHONES))
@@ -26,6 +28,11 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
 
 test("every kind of post finds its room, in the feed and opened", async ({ server, launch, expect }) => {
   for (const post of server.state.posts) post.createDt = now();
+  // Its preview is fetched, as nobody has stored one.
+  const video = { type: 2, value: { url: `${BUNDLED_ORIGIN}/pages/porch-video` } };
+  Object.assign(getPost(server.state, POST.article), {
+    postDescExtra: JSON.stringify({ mainContent: [], additionalContent: [video] }),
+  });
   const phone = await launch({ as: DEMO.amira, screenSize: "tall" });
   await phone.settled();
   await phone.scroll();

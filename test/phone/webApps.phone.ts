@@ -33,6 +33,15 @@ test("a hosted page gets its answers, and another site in the same view gets non
   expect(answersIn(BUNDLED_ORIGIN)).toMatchObject({ 103: "1", 88: { SessionID: expect.any(String) } });
   expect(answersIn("https://elsewhere.test")).toEqual({});
 
+  // A page that starts another app by itself is refused, and the view is told so.
+  const start = { url: "intent://x#Intent;scheme=other;end", isTopFrame: true, lockIdentifier: 1 };
+  fire("topShouldStartLoadWithRequest", start);
+  await phone.until("the refusal", () =>
+    phone.engine.calls.some(
+      ({ name, parameters }) => /shouldStartLoad/.test(name) && parameters[0] === false,
+    ),
+  );
+
   ask('{"id":"59","data":{"title":"Dig","startDate":"2030-05-01T08:00:00.000Z"}}');
   await phone.until("the calendar's event", () => answersIn(BUNDLED_ORIGIN)[59] === "event 1");
 });

@@ -225,6 +225,10 @@ class NativeResponse extends SharedObject {
   async arrayBuffer() {
     return toBytes(this.answer?.base64 ?? "").buffer;
   }
+  /** All that has come by the first read. */
+  async startStreaming() {
+    return toBytes(this.answer?.base64 ?? "");
+  }
 }
 class NativeRequest extends SharedObject {
   constructor(private response: NativeResponse) {
