@@ -12,6 +12,8 @@ import { store } from "@/core/root/appStore";
 import * as storage from "@/core/storage";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { NavigationService, navigationRef, WebAppNavigationService } from "@/navigation/NavigationService";
+import { openScreens } from "@/navigation/openScreens";
+import { unsentWork } from "@/navigation/unsentWork";
 import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
 import { phone } from "@/platform/standIn/phone.web";
@@ -34,6 +36,7 @@ export const handle = {
   NavigationService,
   navigationRef,
   openImagePicker,
+  openScreens,
   openURLLink,
   requestUnderOverlay,
   phone,
@@ -41,6 +44,7 @@ export const handle = {
   storage,
   store,
   tcpSocket,
+  unsentWork,
   uploadFile,
   WebAppNavigationService,
 };
