@@ -122,7 +122,8 @@ describe("the landing workflows", () => {
     await page.answer({ postList: { post: posts(2) } });
     await carousels.answer({ trendingCommunityList: communities(5) });
     expect(layout(store.getState().landingReducer)).toEqual([1]);
-    expect(AppSession.getInstance()).toMatchObject({ isSuperUser: true, trendingListCache: [{ cmntId: 5 }] });
+    expect(AppSession.getInstance().isSuperUser).toBe(true);
+    expect(store.getState().landingReducer.trendingList).toEqual([{ cmntId: 5 }]);
   });
 
   it("keep a follow that was answered while the refresh was on its way", async () => {
