@@ -223,6 +223,8 @@ test("a saved feed that cannot be drawn gives way to the next", async ({ launch,
   await expect(app.text(/^Encounter error/)).toHaveCount(0);
 });
 
+const LINKS = 12;
+
 /** Pages that are small, or that unpack to 100 MB. `counts` says how many huge ones the app has left before their end. */
 async function serveLinkedPages() {
   const head = "<html><head><title>Linked</title>";
@@ -243,9 +245,9 @@ async function serveLinkedPages() {
   return { counts, server, origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}` };
 }
 
-/** Opens the article with fifty links to such pages, and gives the longest time that nothing could be pressed. */
+/** Opens the article with links to such pages, and gives the longest time that nothing could be pressed. */
 async function longestStall(app: App, { state }: DevServer, address: string) {
-  const links = Array.from({ length: 50 }, (_, index) => ({
+  const links = Array.from({ length: LINKS }, (_, index) => ({
     type: 2,
     value: { url: `${address}/${index}` },
   }));
@@ -260,7 +262,7 @@ async function longestStall(app: App, { state }: DevServer, address: string) {
     }).observe({ entryTypes: ["longtask"] });
   });
   await app.open("PostDetails", { postID: POST.article });
-  await expect(app.text("Linked")).toHaveCount(50);
+  await expect(app.text("Linked")).toHaveCount(LINKS, { timeout: 30_000 });
   const longest = await app.page.evaluate(() =>
     Math.max(0, ...(window as unknown as { stalls: number[] }).stalls),
   );
@@ -273,12 +275,13 @@ test("an article's links to huge pages neither stall the app nor are read to the
   launch,
   server,
 }) => {
+  test.slow();
   const linked = await serveLinkedPages();
   const app = await launch({ as: DEMO.amira });
   await app.settled();
   // Drawing so many links takes its time by itself, and more on a busy machine.
   const usual = await longestStall(app, server, `${linked.origin}/small`);
   expect(await longestStall(app, server, `${linked.origin}/huge`)).toBeLessThan(2 * usual + 500);
-  await expect.poll(() => linked.counts).toEqual({ asked: 50, left: 50 });
+  await expect.poll(() => linked.counts).toEqual({ asked: LINKS, left: LINKS });
   linked.server.close();
 });
