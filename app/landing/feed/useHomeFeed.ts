@@ -1,12 +1,12 @@
 import { useFocusEffect, useNavigation } from "@react-navigation/native";
-import { useCallback, useEffect, useEffectEvent, useMemo, useRef } from "react";
+import { useCallback, useEffect, useMemo, useRef } from "react";
 import { useStore } from "react-redux";
+import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import type { BackToTopHandle } from "@/components/lists/BackToTopList";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";
-import { network } from "@/platform/network";
 import { hasNextPage, loadNextPage, refreshFeed } from "@/posts/feed/feedRequests";
 import { setLandingPostLike } from "@/posts/feed/state/actions";
 import { postChanges } from "@/posts/model/postChanges";
@@ -68,9 +68,12 @@ export function useHomeFeed() {
   );
 
   // What was to open over the feed may have opened nothing, and the network may have been away.
-  const refreshIfDue = useEffectEvent(() => void (navigation.isFocused() && onFeedFocus()));
+  const refreshIfDue = useCallback(
+    () => void (navigation.isFocused() && onFeedFocus()),
+    [navigation, onFeedFocus],
+  );
   useAppEvent("FEED_MAY_BE_DUE", refreshIfDue);
-  useEffect(() => network.onChange((isConnected) => isConnected && setTimeout(refreshIfDue, 0)), []);
+  useNetworkReturn(refreshIfDue);
 
   useAppEvent(Constant.RELOAD_HOME_PAGE, () => {
     if (!navigation.isFocused()) return;
