@@ -47,15 +47,15 @@ export async function storeArrivals(
       media.set(arrival, await prepareMedia(row, mediaName));
   }
 
+  const missing = [...media].flatMap(([{ row }, { missing: fileName }]) =>
+    fileName && isFileKind(row.messagetype) ? [{ seqid: row.seqid, fileName }] : [],
+  );
+  // First, as an open room shows a file that isn't noted as one that is there.
+  await noteMissingFiles(missing).catch((error) => logFailure("missing chat files", error));
+
   const fresh = arrivals.filter(({ row }) => !stored.has(row.seqid));
   for (const arrival of fresh) arrival.row.fileName = media.get(arrival)?.fileName;
   for (const { row } of await storeNew(fresh, signIn)) stored.add(row.seqid);
-
-  const missing = [...media].flatMap(([{ row }, { missing: fileName }]) =>
-    fileName && isFileKind(row.messagetype) && stored.has(row.seqid) ? [{ seqid: row.seqid, fileName }] : [],
-  );
-  // Before the server is told that the messages have come.
-  await noteMissingFiles(missing).catch((error) => logFailure("missing chat files", error));
 
   // Also for a copy of a stored message, whose first download may have failed.
   for (const [{ row }, { download }] of media) {
