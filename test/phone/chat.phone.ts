@@ -22,7 +22,7 @@ async function write(phone: Phone, text: string) {
 
 for (const [kind, options] of Object.entries(LAYOUT_PHONES))
   test(`every kind of message crosses from ${kind} phone to the other system`, async ({ launch }) => {
-    const amira = await launch({ as: DEMO.amira, ...options });
+    const amira = await launch({ as: DEMO.amira, takenMicrophone: true, ...options });
     const ben = await launch({ os: otherOs, as: DEMO.ben });
     await Promise.all([openRoom(amira, DEMO.ben), openRoom(ben, DEMO.amira)]);
 
@@ -39,6 +39,7 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await ben.evaluate(({ closeOverlay }) => closeOverlay());
     await amira.choose("Attach", "Document");
     await ben.choose("a picture.png");
+    await amira.hold(await amira.find("button", "Hold to record"), () => amira.settled());
     await amira.hold(await amira.find("button", "Hold to record"), () => amira.findText("0:02"));
     await ben.choose("Play");
 

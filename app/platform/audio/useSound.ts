@@ -5,15 +5,21 @@ import { allowRecording } from "./audioMode";
 
 const PROGRESS_INTERVAL_MS = 100;
 
+function release(player: AudioPlayer): void {
+  // Android's side keeps a list of its own.
+  player.remove();
+  player.release();
+}
+
 function releaseWhenSilent(player: AudioPlayer): void {
   if (!player.playing) {
-    player.release();
+    release(player);
     return;
   }
   const subscription = player.addListener("playbackStatusUpdate", (status) => {
     if (!status.didJustFinish && (status.playing || status.isBuffering)) return;
     subscription.remove();
-    player.release();
+    release(player);
   });
 }
 

@@ -39,8 +39,15 @@ export function useVoiceRecorder(): VoiceRecorder {
     async function begin() {
       if ((await permissions.request("microphone")) !== "granted") return null;
       await allowRecording(true);
-      await recorder.prepareToRecordAsync();
-      recorder.record();
+      try {
+        await recorder.prepareToRecordAsync();
+        recorder.record();
+      } catch (error) {
+        // Another app may have the microphone. Android prepares a recorder only once before it is stopped.
+        await recorder.stop().catch(() => {});
+        await allowRecording(false);
+        throw error;
+      }
       return elapsed();
     }
 

@@ -15,6 +15,8 @@ export interface PhoneOptions {
   hasServices?: boolean;
   /** Every permission is refused for good. */
   refuses?: boolean;
+  /** Another app has the microphone when it is first asked for. */
+  takenMicrophone?: boolean;
   /** Loads the bundle and draws nothing, as for a push to a closed app. */
   headless?: boolean;
   /** The push whose notification launches the app. */

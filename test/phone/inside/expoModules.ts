@@ -304,13 +304,24 @@ class ExpoCalendar extends SharedObject {
 class AudioPlayer extends SharedObject {
   currentStatus = { isLoaded: true, currentTime: 0, duration: 2 };
 }
+let isMicrophoneTaken = settings.takenMicrophone;
 class AudioRecorder extends SharedObject {
   uri?: string;
+  private isPrepared = false;
   async prepareToRecordAsync() {
+    if (this.isPrepared && !isIos) throw new Error("The recorder is already prepared");
+    this.isPrepared = true;
     this.uri = await later("pictureFile");
   }
+  record() {
+    if (!isMicrophoneTaken) return;
+    isMicrophoneTaken = false;
+    throw new Error("start failed: -38");
+  }
   // The package declares it both as synchronous and as asynchronous.
-  async stop() {}
+  async stop() {
+    this.isPrepared = false;
+  }
 }
 class FileSystemUploadTask extends SharedObject {
   start(url: string, file: FileSystemFile, options: Parameters<typeof later<"upload">>[3]) {

@@ -62,7 +62,12 @@ export function createVoiceHold(recorder: VoiceRecorder, onRecorded: (recording:
       // Answering the permission question takes the finger off the button.
       if (hold !== thisHold) return;
       state.set({ seconds: 0, isCancelling: false });
-      if (!(await recorder.start())) return writeLog("[CHATROOM] the recorder did not start");
+      if (!(await recorder.start())) {
+        writeLog("[CHATROOM] the recorder did not start");
+        if (hold !== thisHold) return;
+        hold = undefined;
+        return state.set(undefined);
+      }
       if (!state.get()) return;
       const startedAt = elapsed();
       clearInterval(ticker);
