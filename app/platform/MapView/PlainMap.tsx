@@ -1,12 +1,11 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { files } from "@/platform/files";
 import { useDrag } from "@/platform/gestures/useDrag";
 import { useMeasuredSize } from "@/platform/gestures/useMeasuredSize";
-import { images } from "@/platform/images";
 import type { Coordinate } from "@/platform/location/types";
 import { viewCapture } from "@/platform/viewCapture";
 import { Graticule } from "./Graticule";
+import { middleSquare } from "./middleSquare";
 import { moveBy, offsetOf } from "./projection";
 import type { MapViewProps } from "./types";
 
@@ -38,17 +37,8 @@ export function PlainMap({
 
   useImperativeHandle(ref, () => ({
     centerOn: setCenter,
-    async snapshot({ size: side, quality }) {
-      const { path, width, height } = await viewCapture.capture(view, quality);
-      const cut = Math.min(width, height);
-      const area = {
-        x: Math.floor((width - cut) / 2),
-        y: Math.floor((height - cut) / 2),
-        width: cut,
-        height: cut,
-      };
-      return files.readBase64((await images.crop(path, area, { width: side, height: side })).path);
-    },
+    snapshot: async ({ size: side, quality }) =>
+      middleSquare((await viewCapture.capture(view, quality)).path, side),
   }));
 
   const panning = useDrag({

@@ -1,7 +1,9 @@
 import { useImperativeHandle, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import NativeMap, { Marker } from "react-native-maps";
+import { device } from "@/platform/device";
 import type { Coordinate } from "@/platform/location/types";
+import { middleSquare } from "./middleSquare";
 import type { MapViewProps } from "./types";
 
 export function SystemMap({
@@ -20,15 +22,13 @@ export function SystemMap({
     centerOn: (center) => map.current?.setCamera({ center }),
     async snapshot({ size, quality }) {
       if (!map.current) throw new Error("The map is not showing");
-      return map.current.takeSnapshot({
-        width: size,
-        height: size,
-        // iOS draws the picture anew, and without a region it draws the sea at 0, 0. Android copies the view.
-        region: regionAround(marker ?? initialCenter),
-        format: "jpg",
-        quality,
-        result: "base64",
-      });
+      const asked = { format: "jpg", quality, result: "base64" } as const;
+      // Android copies the view, and would squash all of it into a square.
+      if (device.os === "android")
+        return middleSquare(`data:image/jpeg;base64,${await map.current.takeSnapshot(asked)}`, size);
+      // iOS draws the picture anew, and without a region it draws the sea at 0, 0.
+      const region = regionAround(marker ?? initialCenter);
+      return map.current.takeSnapshot({ ...asked, width: size, height: size, region });
     },
   }));
 

@@ -237,7 +237,13 @@ const libraryModules: Record<string, Module> = {
   RNSModule: {},
   RNSVGSvgViewModule: {},
   RNSVGRenderableModule: {},
-  RNMapsAirModule: { takeSnapshot: () => later("picture") },
+  RNMapsAirModule: {
+    async takeSnapshot(_tag: number, config: string) {
+      // Android squashes the whole view into the size that it is given, whatever its shape.
+      if (!isIos && JSON.parse(config).width) throw new Error("The map's picture would be squashed");
+      return later("picture");
+    },
+  },
   RNCWebViewModule: { isFileUploadSupported: answers(true) },
   RNViewShot: { captureRef: () => later("picture") },
   RNZipArchive: {
