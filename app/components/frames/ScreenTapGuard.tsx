@@ -6,7 +6,7 @@ import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { TapFilter } from "@/platform/gestures/TapFilter";
 import { onHardwareBack } from "@/platform/hardwareBack";
 import { elapsed } from "@/platform/support/elapsed";
-import { isSameSpotAgain } from "./tapTrail";
+import { repeatsTapBefore } from "./tapTrail";
 
 /** The pause in a double tap is shorter, and nobody takes in a new screen and aims at it within this time. */
 export const DOUBLE_TAP_MS = 250;
@@ -34,7 +34,10 @@ export function ScreenTapGuard({ children }: { children: ReactNode }) {
   useEffect(() => (isInFront ? onHardwareBack(() => onBackKey()) : undefined), [isInFront]);
 
   return (
-    <TapFilter accepts={() => !isLeft() && !(hasJustArrived() && isSameSpotAgain())} style={styles.screen}>
+    <TapFilter
+      accepts={() => !isLeft() && !(hasJustArrived() && repeatsTapBefore(arrivedAt.current))}
+      style={styles.screen}
+    >
       {children}
     </TapFilter>
   );

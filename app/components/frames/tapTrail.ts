@@ -1,18 +1,24 @@
 import type { TapPlace } from "@/platform/gestures/TapFilter.types";
+import { elapsed } from "@/platform/support/elapsed";
 
 /** How far from the first tap the second half of a double tap can land. */
 export const DOUBLE_TAP_REACH = 24;
 
-let latest: TapPlace | undefined;
-let earlier: TapPlace | undefined;
+interface Tap extends TapPlace {
+  at: number;
+}
+
+let latest: Tap | undefined;
+let earlier: Tap | undefined;
 
 export function noteTap({ pageX, pageY }: TapPlace) {
   earlier = latest;
-  latest = { pageX, pageY };
+  latest = { pageX, pageY, at: elapsed() };
 }
 
-/** Whether the tap now under way hits the same spot as the one before it. */
-export const isSameSpotAgain = () =>
+/** Whether the tap now under way hits the same spot as the one before it, which came before this moment. */
+export const repeatsTapBefore = (moment: number) =>
   latest !== undefined &&
   earlier !== undefined &&
+  earlier.at <= moment &&
   Math.hypot(latest.pageX - earlier.pageX, latest.pageY - earlier.pageY) < DOUBLE_TAP_REACH;
