@@ -159,12 +159,13 @@ test("a file that broke off comes on a tap, and a refused message waits until it
   server.state.heldPackets = {};
   const [app, peer] = await Promise.all([launch({ as: DEMO.amira }), launch({ as: DEMO.ben })]);
   await Promise.all([openTalk(app), openTalk(peer)]);
-  const files = /type=download/;
+  const files = /type=download.*pdf/;
   await peer.page.route(files, (route) => route.abort());
+  const brokenOff = peer.page.waitForEvent("requestfailed", (request) => files.test(request.url()));
   const report = { name: "report.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") };
   await attach(app, report, "Document");
   await expect(peer.button("Download")).toContainText("report.pdf");
-  await peer.settled();
+  await brokenOff;
   await peer.screenshot("chat missing file");
   await peer.page.unroute(files);
   await peer.button("Download").click();
@@ -174,7 +175,9 @@ test("a file that broke off comes on a tap, and a refused message waits until it
     .find(({ id }) => id === TALK.committee)
     ?.members.find(({ email }) => email === DEMO.ben);
   Object.assign(member ?? {}, { muted: true });
-  await write(peer, "Can you hear me?");
+  // The answer's alert may cover the room before the message is seen there.
+  await peer.field("Type a message").fill("Can you hear me?");
+  await peer.button("Send").click();
   await peer.answerAlert(/./);
   const resend = peer.button("Not sent. Send again");
   await expect(resend).toBeVisible();

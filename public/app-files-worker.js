@@ -3,8 +3,10 @@ const PREFIX = "/app-files/";
 
 self.addEventListener("install", (event) => {
   self.skipWaiting();
-  // Where the browser allows it, every other request goes straight to the network.
-  event.addRoutes?.({ condition: { not: { urlPattern: `${PREFIX}*` } }, source: "network" }).catch(() => {});
+  // Where the browser allows it, every other request goes straight to the network. A worker that is installed
+  // can add no more routes.
+  const others = { condition: { not: { urlPattern: `${PREFIX}*` } }, source: "network" };
+  event.waitUntil(event.addRoutes?.(others).catch(() => {}));
 });
 
 self.addEventListener("message", (event) => event.waitUntil(self.clients.claim()));

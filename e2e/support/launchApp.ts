@@ -52,6 +52,8 @@ export async function launchApp(
     ...options.browser,
     storageState: { cookies: [], origins: [{ origin: server.origin, localStorage }] },
   });
+  // Pages that a service worker has taken over escape a journey's `route`, unless they were intercepted before.
+  await context.route("**/nothing-asks-for-this", (route) => route.abort());
   const app = new App(await context.newPage());
   onCreate?.(app);
   await app.page.goto(`${server.origin}${APP_PATH}?${new URLSearchParams({ os, ...(link && { link }) })}`);
