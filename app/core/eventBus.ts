@@ -14,7 +14,6 @@ export interface AppEvents {
   ON_APPUPDATE_CHECK: boolean;
   ON_USERPROFILE_CHANGED: undefined;
   ADDRESS_BOOK_SYNC: undefined;
-  THEME_CHANGED: undefined;
   RELOAD_CHAT_LANDING_ALL_BADGE_COUNT: undefined;
   backgroundCallWSGetUserProfile: UserProfileInfo | undefined;
 }

@@ -7,6 +7,7 @@ import { forgetMemberChanges } from "./memberChanges";
 import { NativeBridge } from "./NativeBridge";
 import { refreshPushToken } from "./notifications/pushToken";
 import { clearAllAsyncStorageData } from "./storage";
+import { showThemeColor } from "./theme/selectedTheme";
 
 const KEPT_KEYS = [
   Constant.ZR_LOCALE_CODE,
@@ -25,6 +26,7 @@ export async function resetCache(): Promise<void> {
   inBackground("chat engine reset", handlers.resetChatEngine);
   forgetMemberChanges();
   AppSession.getInstance().reset();
+  showThemeColor();
 }
 
 export async function navigateToLoginAsRootView(): Promise<void> {

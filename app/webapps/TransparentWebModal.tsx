@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { KeyboardAvoidingView, ScrollView, StyleSheet } from "react-native";
-import { sessionThemeColor } from "@/components/hooks/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Overlay } from "@/components/overlay/Overlay";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { device } from "@/platform/device";
@@ -15,6 +15,7 @@ export function TransparentWebModal() {
   const { isShowing, url, style, dimissInterval } = useAppSelector(
     (state) => state.transWebViewModalReducer.twv,
   );
+  const themeColor = useThemeColor();
   const [isClosing, setIsClosing] = useState(false);
   if (isClosing && !isShowing) setIsClosing(false);
   const close = () => setIsClosing(true);
@@ -33,7 +34,7 @@ export function TransparentWebModal() {
             <WebAppInterface
               source={{ uri: url }}
               transparent
-              themeColor={sessionThemeColor()}
+              themeColor={themeColor}
               onCallbackManualCloseWebview={close}
             />
           </ScrollView>

@@ -1,7 +1,7 @@
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
-import { sessionThemeColor } from "@/components/hooks/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { Touchable } from "./Touchable";
@@ -18,7 +18,7 @@ interface UnderlineTabButtonProps {
 
 /** One cell of a row of text tabs. */
 export function UnderlineTabButton({ title, isSelected, badge, color, onPress }: UnderlineTabButtonProps) {
-  const [themeColor] = useState(sessionThemeColor);
+  const themeColor = useThemeColor();
   return (
     <Touchable
       role="tab"

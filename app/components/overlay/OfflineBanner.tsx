@@ -2,7 +2,7 @@ import { useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { AppText } from "@/components/AppText";
-import { AppSession } from "@/core/AppSession";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
@@ -11,10 +11,10 @@ import { isOfflineBannerShown } from "@/core/NetworkUtil";
 /** It stays for as long as the network is away, so it is thin and lets taps through to the header. */
 export function OfflineBanner() {
   const isShown = useSyncExternalStore(isOfflineBannerShown.subscribe, isOfflineBannerShown.get);
+  const backgroundColor = useThemeColor();
   const insets = useSafeAreaInsets();
   if (!isShown) return null;
 
-  const backgroundColor = AppSession.getInstance().themeColor || Palette.color.COLOR_ZARNEL_APRICOT;
   return (
     <View role="alert" style={[styles.banner, { backgroundColor, paddingTop: insets.top }]}>
       <AppText font="bold" size={12} centered color={Palette.color.COLOR_WHITE} style={styles.text}>

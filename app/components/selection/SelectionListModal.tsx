@@ -5,7 +5,7 @@ import { ThemedButton } from "@/components/buttons/ThemedButton";
 import { Touchable } from "@/components/buttons/Touchable";
 import { BottomSheet } from "@/components/dialogs/BottomSheet";
 import { SearchField } from "@/components/form/SearchField";
-import { sessionThemeColor } from "@/components/hooks/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
@@ -63,7 +63,7 @@ export function SelectionListModal<Id extends number | string>({
   };
 
   const allSelected = items.every(({ isEnabled }) => isEnabled);
-  const accent = sessionThemeColor();
+  const accent = useThemeColor();
   return (
     <BottomSheet
       visible={opening !== undefined}

@@ -9,6 +9,7 @@ import { registerNotificationOpenHooks } from "@/core/notifications/notification
 import { handleHuaweiForegroundMessage } from "@/core/notifications/pushMessages";
 import { refreshPushToken } from "@/core/notifications/pushToken";
 import { getAsyncStorageData, removeAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
+import { showThemeColor } from "@/core/theme/selectedTheme";
 import { getThemeColor, getThemeColor2 } from "@/core/theme/themeColors";
 import { getMyEmailAddress, getUserFirstName } from "@/core/user/currentUser";
 import { crashReporter } from "@/platform/crashReporter";
@@ -27,7 +28,7 @@ async function restoreSession(): Promise<void> {
     getAsyncStorageData(Constant.HIDE_CREATE_POST_OVERVIEW),
   ]);
   const session = AppSession.getInstance();
-  session.setThemeColor(themeColor);
+  showThemeColor(themeColor);
   session.setThemeColor2(themeColor2);
   session.setHideCreatePostOverview(Boolean(hidesOverview));
   session.setUserInfo(profile);

@@ -1,7 +1,6 @@
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
-import { eventBus } from "@/core/eventBus";
 import { asText } from "@/core/json";
 import { Palette } from "@/core/look/Palette";
 import { NativeBridge } from "@/core/NativeBridge";
@@ -10,6 +9,7 @@ import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import type { ProfileTheme, UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { NEW_SPLASH_KEYS, processNewThemeSplashImage, processThemeSplashImage } from "./splashImages";
 import { platformSplashName } from "./splashNames";
+import { themeColor } from "./themeColor";
 
 const keys = Constant.ZR_SELECTED_THEME;
 
@@ -67,6 +67,13 @@ function startSplashSteps({ themeId, themeVersion: version, ...info }: SelectedT
   else inBackground("classic splash", () => removeAsyncStorageData(keys.THEME_SPLASH_IMAGE));
 }
 
+/** None brings the app's own colour back. */
+export function showThemeColor(color?: string): void {
+  const shown = color || Palette.color.COLOR_ZARNEL_APRICOT;
+  AppSession.getInstance().setThemeColor(shown);
+  themeColor.set(shown);
+}
+
 /** Applies a theme to the session at once. Resolves when it is stored; its pictures follow in the background. */
 export async function storeSelectedThemeInfo(info: SelectedThemeInfo): Promise<void> {
   // First, because they compare with the theme that was stored until now.
@@ -76,7 +83,7 @@ export async function storeSelectedThemeInfo(info: SelectedThemeInfo): Promise<v
   session.setThemeId(info.themeId);
   session.setThemeCmntId(info.cmntId);
   session.setThemeTitle(info.cmntTitle);
-  session.setThemeColor(info.themeColor || Palette.color.COLOR_ZARNEL_APRICOT);
+  showThemeColor(info.themeColor);
   session.setThemeColor2(info.themeColor2 || Palette.color.COLOR_ZARNEL_APRICOT_TWO);
   session.setTabBackgroundColor(info.themeColor3);
   // A theme colours the tab icons only when it has a second colour.
@@ -98,7 +105,6 @@ export async function storeSelectedThemeInfo(info: SelectedThemeInfo): Promise<v
     [keys.THEME_COMMUNITY_ID]: info.cmntId,
   };
   await Promise.all(Object.entries(values).map(([key, value]) => storeAsyncStorageData(key, value)));
-  eventBus.emit(Constant.THEME_CHANGED);
 }
 
 /** A profile without a theme leaves the last one in place. */

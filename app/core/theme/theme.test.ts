@@ -8,6 +8,7 @@ import { setSkipWelcome } from "@/store/actions/switches";
 import { setUpApp } from "../../../test/setUpApp";
 import { lumaIsDark } from "./luma";
 import { processGetUserProfileMyThemeInfo } from "./selectedTheme";
+import { themeColor } from "./themeColor";
 
 const app = setUpApp();
 const SPLASH_FOLDER = "/documents/zarnel/SplashScreen";
@@ -25,6 +26,7 @@ it("applies the colours with their defaults, and keeps them when a profile has n
     themeColor2: "#F5B60A",
     tabIconColor: "",
   });
+  expect(themeColor.get()).toBe("#112233");
   expect(
     await Promise.all(["themeColor", "poweredByVariant", "notificationFlag"].map(getAsyncStorageData)),
   ).toEqual(["#112233", false, "Y"]);

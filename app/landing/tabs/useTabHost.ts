@@ -12,17 +12,14 @@ import { useTimers } from "./useTimers";
 
 const RELOAD_DELAY_MS = 500;
 
-/** The tabs and their colour, taken from the profile at every focus and whenever it is edited. */
+/** The tabs, taken from the profile at every focus and whenever it is edited. */
 export function useTabHost() {
   const later = useTimers();
   const [tabNames, setTabNames] = useState(chooseTabSet);
   const [offersAssistant, setOffersAssistant] = useState(hasPartnerAssistant);
-  const [themeColor, setThemeColor] = useState(AppSession.getInstance().themeColor);
 
   const followProfile = useCallback(() => {
-    const profile = AppSession.getInstance().userInfo;
-    if (!profile) return;
-    setThemeColor(profile.myTheme?.color1 ?? "");
+    if (!AppSession.getInstance().userInfo) return;
     setTabNames(chooseTabSet());
     setOffersAssistant(hasPartnerAssistant());
   }, []);
@@ -41,5 +38,5 @@ export function useTabHost() {
     later(RELOAD_DELAY_MS, () => eventBus.emit(Constant.RELOAD_HOME_PAGE, {}));
   });
 
-  return { tabNames, offersAssistant, themeColor };
+  return { tabNames, offersAssistant };
 }

@@ -6,7 +6,7 @@ import { CommonStyles } from "@/components/CommonStyles";
 import { PickerListModal } from "@/components/dialogs/PickerListModal";
 import { SearchField } from "@/components/form/SearchField";
 import { TabRootFrame } from "@/components/frames/TabRootFrame";
-import { sessionThemeColor } from "@/components/hooks/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
 import { PagedList } from "@/components/lists/PagedList";
 import { SkeletonTile } from "@/components/skeleton/SkeletonTile";
@@ -17,7 +17,6 @@ import { smallButton } from "@/marketplace/smallButton";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { device } from "@/platform/device";
-import { useAppSelector } from "@/store/hooks";
 import { MarketItemTile } from "./MarketItemTile";
 import { NoResults } from "./NoResults";
 import { PartnerShortcut } from "./PartnerShortcut";
@@ -29,7 +28,7 @@ const placeholder = <SkeletonTile size={160} />;
 export function MarketPlace(props: ScreenProps<"MarketPlace">) {
   const market = useMarketPlace(props);
   const { category, searchText, picker } = market;
-  const color = useAppSelector((state) => state.loginReducer.profile?.myTheme?.color1) || sessionThemeColor();
+  const color = useThemeColor();
 
   return (
     <View style={CommonStyles.defaultFlex}>

@@ -1,14 +1,13 @@
 import { StyleSheet } from "react-native";
 import { PageKeyboardRoom } from "@/components/frames/PageKeyboardRoom";
 import { ThemedScreenContainer } from "@/components/frames/ThemedScreenContainer";
-import { sessionThemeColor } from "@/components/hooks/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import { showInvalidCodeAlert } from "@/qr/model/scanner/invalidCodeAlert";
 import { ZRQRScanner } from "@/qr/model/scanner/ZRQRScanner";
-import { useAppSelector } from "@/store/hooks";
 import { ScanOutcome } from "./ScanOutcome";
 import { useAttendanceScan } from "./useAttendanceScan";
 
@@ -16,7 +15,7 @@ const invalidAction = () => showInvalidCodeAlert(() => NavigationService.navigat
 
 /** The landing's attendance tab. It keeps its result until the tab is pressed again. */
 export function ScanPrambTab() {
-  const profileColor = useAppSelector((state) => state.loginReducer.profile?.myTheme?.color1);
+  const themeColor = useThemeColor();
   const scan = useAttendanceScan({ title: translate("Scan Pramb"), invalidAction, fromLanding: true });
   useAppEvent(Constant.RELOAD_SCANPRAMB_PAGE, scan.restart);
 
@@ -31,7 +30,7 @@ export function ScanPrambTab() {
           errorInvalidQR={invalidAction}
           style={scan.result === undefined ? undefined : styles.hidden}
         />
-        <ScanOutcome scan={scan} themeColor={profileColor || sessionThemeColor()} />
+        <ScanOutcome scan={scan} themeColor={themeColor} />
       </ThemedScreenContainer>
     </PageKeyboardRoom>
   );

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
-import { sessionThemeColor, useThemeColor } from "@/components/hooks/useThemeColor";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
@@ -21,7 +21,7 @@ export function useAssistantPage() {
     if (isInFront) setGeneration((before) => before + 1);
   });
 
-  const colorAtFocus = useThemeColor();
+  const themeColor = useThemeColor();
   // The address can arrive with a later profile.
   const uri = useAppSelector(({ loginReducer }) =>
     configValueOf(loginReducer.profile, Constant.PERSONAL_BUDDY),
@@ -30,6 +30,6 @@ export function useAssistantPage() {
     generation: `${generation} ${uri}`,
     source: uri ? { uri } : undefined,
     currentCommunityId: AppSession.getInstance().userInfo?.myTheme?.cmntId ?? "",
-    themeColor: generation > 0 ? sessionThemeColor() : colorAtFocus,
+    themeColor,
   };
 }

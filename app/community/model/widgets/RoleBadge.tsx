@@ -5,7 +5,6 @@ import { Icon, type IconName } from "@/components/Icon";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { useAppSelector } from "@/store/hooks";
 
 const icons = new Map<string, IconName>([
   [CommunityRoleType.OWNER, "star"],
@@ -14,9 +13,7 @@ const icons = new Map<string, IconName>([
 
 /** Marks the logo of a community that the user owns or administers. `style` places it. */
 export function RoleBadge({ role = "", style }: { role?: string; style?: StyleProp<ViewStyle> }) {
-  const themeColor = useThemeColor();
-  // The profile is the first to know of a new theme.
-  const color = useAppSelector((state) => state.loginReducer.profile?.myTheme?.color1) || themeColor;
+  const color = useThemeColor();
   const icon = icons.get(role);
   if (!icon) return null;
   return (
