@@ -3,12 +3,13 @@ import { chromium } from "@playwright/test";
 import { launchOptions } from "../e2e/support/browser";
 import { measureLongFeed } from "./longFeed";
 import { measureRedraws } from "./redraws";
-import { measureStart } from "./start";
+import { measureStart, measureTabs } from "./start";
 
 async function main() {
   const browser = await chromium.launch(launchOptions());
   try {
-    for (const measure of [measureLongFeed, measureRedraws, measureStart]) await measure(browser);
+    for (const measure of [measureLongFeed, measureRedraws, measureStart, measureTabs])
+      await measure(browser);
   } finally {
     await browser.close();
   }

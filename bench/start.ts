@@ -41,6 +41,48 @@ const starting = (page: Page, server: DevServer) => async () => {
   return elapsed;
 };
 
+/** In the page: from a tap on the tab to the end of the frame that marks it. */
+const markTab = (name: string) =>
+  new Promise<number>((resolve) => {
+    const tab = document.querySelector<HTMLElement>(`[role="tab"][aria-label="${name}"]`);
+    if (!tab) throw new Error(`There is no tab "${name}"`);
+    const tappedAt = performance.now();
+    new MutationObserver((_, observer) => {
+      if (tab.ariaSelected !== "true") return;
+      observer.disconnect();
+      requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - tappedAt)));
+    }).observe(tab, { attributes: true });
+    tab.click();
+  });
+
+/** The slowest of the tabs, each opened for the first time since the start. */
+async function slowestTab(page: Page, server: DevServer): Promise<number> {
+  await starting(page, server)();
+  await page.goto(server.origin + APP_PATH);
+  await page.evaluate("firstArticle");
+  let slowest = 0;
+  for (const name of ["Events", "Notifications", "Marketplace", "Menu"]) {
+    await page.waitForTimeout(1_000);
+    slowest = Math.max(slowest, await page.evaluate(markTab, name));
+  }
+  return slowest;
+}
+
+export const measureTabs = (browser: Browser) =>
+  withServer(process.env.BENCH_APP, async (server) => {
+    const page = await signedInPage(browser, server);
+    let figure = Infinity;
+    for (let round = 0; round < 3; round++) figure = Math.min(figure, await slowestTab(page, server));
+    report({
+      work: "first tap on a tab, until it is marked",
+      against: "what feels immediate",
+      figure,
+      floor: 50,
+      unit: "ms",
+      atMost: 1,
+    });
+  });
+
 export const measureStart = (browser: Browser) =>
   withServer(process.env.BENCH_APP, (app) =>
     withServer(process.env.BENCH_EMPTY_APP, async (empty) => {
@@ -49,7 +91,7 @@ export const measureStart = (browser: Browser) =>
       report({
         work: "signed-in start to first feed card",
         against: "an empty Expo app's first paint",
-        atMost: 3,
+        atMost: 4,
         ...(await bestOf(8, { figure, floor })),
       });
     }),

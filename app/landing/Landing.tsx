@@ -3,13 +3,14 @@ import type { ParamListBase } from "@react-navigation/native";
 import type { ComponentType } from "react";
 import { StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { guardedScreen } from "@/components/frames/DrawingGuard";
+import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
 import { eventBus } from "@/core/eventBus";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { device } from "@/platform/device";
 import { ForcedPrompts } from "./prompts/ForcedPrompts";
+import { TabScreen } from "./tabs/TabScreen";
 import { PartnerAssistantOffered, TABS, type TabName } from "./tabs/tabSets";
 import { useStartTasks } from "./tabs/useStartTasks";
 import { useTabHost } from "./tabs/useTabHost";
@@ -25,7 +26,8 @@ interface LandingProps {
 
 /** The tab host that a signed-in member lands on. */
 export function Landing({ screens }: LandingProps) {
-  const { tabNames, offersAssistant, themeColor } = useTabHost();
+  const { tabNames, offersAssistant } = useTabHost();
+  const themeColor = useThemeColor();
   useStartTasks();
 
   // On iOS the bar's own height already includes the home indicator.
@@ -39,7 +41,7 @@ export function Landing({ screens }: LandingProps) {
   return (
     <PartnerAssistantOffered value={offersAssistant}>
       <Tabs.Navigator
-        screenLayout={guardedScreen}
+        screenLayout={(layout) => <TabScreen {...layout} />}
         backBehavior="none"
         screenOptions={{
           headerShown: false,
@@ -48,7 +50,7 @@ export function Landing({ screens }: LandingProps) {
           tabBarLabelStyle: styles.label,
           tabBarLabelPosition: "below-icon",
           tabBarAllowFontScaling: true,
-          tabBarActiveTintColor: themeColor || Palette.color.COLOR_ZARNEL_APRICOT,
+          tabBarActiveTintColor: themeColor,
           tabBarInactiveTintColor: Palette.color.COLOR_PINKISH_GREY,
         }}
       >

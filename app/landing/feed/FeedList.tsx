@@ -9,14 +9,20 @@ import { normalizePixel } from "@/core/look/metrics";
 import { RefreshControl } from "@/platform/lists/RefreshControl";
 import type { FeedPost } from "@/posts/feed/banners/placeBanners";
 import { useViewStatistics } from "@/posts/feed/statistics/useViewStatistics";
+import { viewType } from "@/posts/model/content/PostContentItem";
+import { readMainContent } from "@/posts/model/content/postContent";
 import { PostCardSkeleton } from "@/posts/model/PostCardSkeleton";
 import { FeedCarousel } from "./FeedCarousel";
 import { FeedRow } from "./FeedRow";
 import { useCarouselPlaces } from "./useCarouselPlaces";
 import { useHomeFeed } from "./useHomeFeed";
 
-/** With the header, these fill a screen. */
-const FIRST_FRAME_POSTS = 2;
+/** What fills a screen below the header: a post with a picture, or two. */
+function firstFrameOf(posts: FeedPost[]): FeedPost[] {
+  const [first] = posts;
+  const hasPicture = first && readMainContent(first).some(({ type }) => type === viewType.IMAGE);
+  return posts.slice(0, hasPicture ? 1 : 2);
+}
 
 const keyOf = ({ postId }: FeedPost) => `HOMELIST_${postId}`;
 // A view, as the list measures its empty state and a fragment cannot be measured.
@@ -69,7 +75,7 @@ export function FeedList({ header }: { header: ReactElement }) {
       <BackToTopList
         ref={list}
         testID="home-feed"
-        data={isFirstFrame ? posts?.slice(0, FIRST_FRAME_POSTS) : posts}
+        data={isFirstFrame && posts ? firstFrameOf(posts) : posts}
         keyExtractor={keyOf}
         renderItem={renderItem}
         ListHeaderComponent={header}

@@ -38,6 +38,8 @@ export function CommunityRow() {
         <CommunityLogoTile item={item} logoURL={getMediaURL(item.logo)} onPress={onPressTile} />
       )}
       ListHeaderComponent={search}
+      // With the search button, these fill the row. The others follow at once.
+      initialNumToRender={4}
       showsHorizontalScrollIndicator={false}
       style={styles.row}
       contentContainerStyle={styles.content}
