@@ -1,10 +1,13 @@
+import type { RouteName } from "@/navigation/routeParams";
 import type { App } from "./support/App";
+import { readAlong, reopenWithFailingLoads, type Shown } from "./support/failingLoads";
 import { FORMS } from "./support/forms";
-// Opens every route and leaves its picture in build/screenshots/routes/, to be looked over.
 import { expect, test } from "./support/journey";
 import { ROUTE_NAMES, ROUTE_TOURS, tour } from "./support/routeTours";
 import { visited, visitRoute } from "./support/visitRoute";
 
+// Opens every route and leaves its picture in build/screenshots/routes/, to be looked over. In one language each
+// is then opened again while its first load fails.
 const softly = expect.configure({ soft: true });
 const PHONES = [
   { os: "android", language: "en" },
@@ -27,12 +30,15 @@ async function unlistedFields(app: App) {
 for (const { os, language } of PHONES)
   for (const { as, routes } of ROUTE_TOURS)
     test(`on ${os} in ${language} open ${routes.join(", ")}`, async ({ launch, server }) => {
-      test.slow();
+      test.setTimeout(300_000);
       const app = await launch({ as, os, language });
       const visitor = visited(app, server, language);
+      const shown = new Map<RouteName, Shown>();
       await tour(app, routes, (route) =>
         test.step(route, async () => {
-          await visitRoute(route, app, visitor);
+          const reader = readAlong(app);
+          await visitRoute(route, app, { ...visitor, settled: reader.settled });
+          shown.set(route, await reader.end());
           // Numbered, as some names differ only in case, which not every file system tells apart.
           await app.screenshot(`routes/${language}/${ROUTE_NAMES.indexOf(route)}-${route}`);
           await softly(app.page.getByRole("alertdialog"), route).toHaveCount(0);
@@ -40,4 +46,5 @@ for (const { os, language } of PHONES)
           softly(app.errors.splice(0), route).toEqual([]);
         }),
       );
+      if (language === "en") await reopenWithFailingLoads(app, server, visitor, routes, shown);
     });

@@ -80,9 +80,7 @@ async function phones() {
 async function journeys() {
   const report = `${REPORTS}/playwright.json`;
   const env = { ...(await prepareJourneys()), PLAYWRIGHT_JSON_OUTPUT_FILE: report };
-  // Each browser keeps two cores busy. More at a time finish no sooner, and run into their limits.
-  const browsers = Math.max(1, Math.floor(availableParallelism() / 2));
-  const options = ["--reporter=dot,json", "--forbid-only", `--workers=${browsers}`];
+  const options = ["--reporter=dot,json", "--forbid-only", `--workers=${workers}`];
   // CI gives a failed journey a second try. Its first failure is still printed, to be looked into.
   if (process.env.CI) options.push("--retries=1");
   const result = await run(tool("@playwright/test", "test", ...options, ...filters), { env });
