@@ -25,3 +25,21 @@ test("Android's scanner reads every kind of code, that of iOS only QR codes", as
     barcodeTypes: os === "ios" ? ["qr"] : expect.arrayContaining(["qr", "ean13", "code128", "pdf417"]),
   });
 });
+
+test.runIf(os === "ios")(
+  "the bar above the keyboard loads with the first form, not at the start",
+  async ({ launch, expect }) => {
+    const phone = await launch({ as: DEMO.amira });
+    await phone.settled();
+    const isLoaded = () =>
+      phone.evaluate(({ executedFiles }) =>
+        executedFiles().some((file) => file.includes("KeyboardToolbarLayer")),
+      );
+    expect(await isLoaded()).toBe(false);
+    await phone.open("ChangePassword");
+    await phone.settled();
+    expect(await isLoaded()).toBe(true);
+    await phone.fill("Enter your old password", "typed");
+    await phone.findText("Done");
+  },
+);

@@ -117,7 +117,7 @@ export function FormTextInput({
   );
   const themeColor = useThemeColor();
   const [focused, setFocused] = useState(false);
-  useKeyboardToolbar(focused && !withoutKeyboardToolbar);
+  useKeyboardToolbar(focused, { leftOut: withoutKeyboardToolbar });
   const [message, setMessage] = useState("");
   const [textHidden, setTextHidden] = useState(true);
 

@@ -1,8 +1,8 @@
 import { type ReactNode, useSyncExternalStore } from "react";
 import { View } from "react-native";
-import { KeyboardProvider, KeyboardToolbar } from "react-native-keyboard-controller";
 import { device } from "@/platform/device";
-import { toolbarRequests } from "./keyboardToolbar";
+import { KeyboardToolbarLayer } from "./KeyboardToolbarLayer";
+import { toolbarFields, toolbarRequests } from "./keyboardToolbar";
 
 /** The bar is 42 high, and floats 11 above a keyboard with round corners. */
 const TOOLBAR_ROOM = 53;
@@ -12,13 +12,13 @@ const useIsToolbarShown = () =>
 
 /** Wraps the app once. On iOS it draws the bar that `useKeyboardToolbar` asks for. */
 export function KeyboardFrame({ children, doneText }: { children: ReactNode; doneText: string }) {
-  const isToolbarShown = useIsToolbarShown();
-  if (device.os !== "ios") return children;
+  const hasFields = useSyncExternalStore(toolbarFields.subscribe, toolbarFields.get);
+  const isShown = useIsToolbarShown();
   return (
-    <KeyboardProvider>
+    <>
       {children}
-      {isToolbarShown && <KeyboardToolbar doneText={doneText} />}
-    </KeyboardProvider>
+      {hasFields && device.os === "ios" && <KeyboardToolbarLayer isShown={isShown} doneText={doneText} />}
+    </>
   );
 }
 
