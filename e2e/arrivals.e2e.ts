@@ -7,6 +7,7 @@ import { DEMO } from "../devserver/members/demoMembers";
 import { POST, postUuid } from "../devserver/posts/demoPosts";
 import type { DevServer } from "../devserver/startDevServer";
 import type { App } from "./support/App";
+import { openTalk } from "./support/chatSteps";
 import { expectTyped, FORMS, fillForm, memberOf, titleOf } from "./support/forms";
 import { expect, test } from "./support/journey";
 import { tour } from "./support/routeTours";
@@ -59,7 +60,7 @@ async function returnWithUpdate(app: App, server: DevServer) {
 /** As at the end of a session, which would take the data of the next forms with it. */
 async function closeAll(app: App) {
   await app.evaluate(({ unsentWork, openScreens }) => {
-    unsentWork.askToClose(openScreens.get()?.routes ?? [], () => {});
+    unsentWork.askToClose(openScreens.get()?.routes ?? [], () => {}, true);
   });
   await app.answerAlert(/discard the changes|lose all your changes/, "Cancel");
 }
@@ -92,3 +93,16 @@ for (const forms of tours)
       }),
     );
   });
+
+test("a room keeps its text for a while elsewhere, and asks before a session's end takes it", async ({
+  launch,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  await openTalk(app);
+  await app.field("Type a message").fill("On my way");
+  await app.open("Settings");
+  await app.expectRoute("Settings");
+  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await closeAll(app);
+  await expect(app.field("Type a message")).toHaveValue("On my way");
+});

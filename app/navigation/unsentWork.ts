@@ -9,6 +9,8 @@ interface Work {
   /** The screen that holds it. Within a hosted web app's container, also the screen around that. */
   routeKeys: readonly string[];
   ask: LeaveQuestion;
+  /** Its screen brings it back by itself, as long as the session lasts. */
+  isKept?: boolean;
 }
 
 const held = new Set<Work>();
@@ -16,9 +18,11 @@ const held = new Set<Work>();
 export const keysOf = (routes: readonly Route[]): (string | undefined)[] =>
   routes.flatMap(({ key, state }) => [key, ...keysOf(state?.routes ?? [])]);
 
-function findIn(routes: readonly Route[]): Work | undefined {
+function findIn(routes: readonly Route[], endsSession = false): Work | undefined {
   const keys = new Set(keysOf(routes));
-  return [...held].findLast(({ routeKeys }) => routeKeys.some((key) => keys.has(key)));
+  return [...held].findLast(
+    ({ routeKeys, isKept }) => (endsSession || !isKept) && routeKeys.some((key) => keys.has(key)),
+  );
 }
 
 /** What members have typed or chosen and not sent yet. Nothing that is opened may close its screen unasked. */
@@ -28,12 +32,12 @@ export const unsentWork = {
   isIn: (routes: readonly Route[]) => findIn(routes) !== undefined,
 
   /** Calls `goOn` once the member has let go of all that these routes hold. */
-  askToClose(routes: readonly Route[], goOn: () => void): void {
-    const work = findIn(routes);
+  askToClose(routes: readonly Route[], goOn: () => void, endsSession = false): void {
+    const work = findIn(routes, endsSession);
     if (!work) goOn();
     work?.ask(() => {
       held.delete(work);
-      unsentWork.askToClose(routes, goOn);
+      unsentWork.askToClose(routes, goOn, endsSession);
     });
   },
 };

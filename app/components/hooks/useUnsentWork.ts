@@ -9,9 +9,13 @@ export const HostRouteKey = createContext<string | undefined>(undefined);
 
 /**
  * Every form joins in with this. Once the function that it gives was called, a tapped notification or link opens
- * above the screen, or asks first where that can't be. Call it with false when nothing is left to send.
+ * above the screen, or asks first where that can't be. Call it with false when nothing is left to send. A screen that
+ * keeps what was typed for its member's return is asked about only when the session ends.
  */
-export function useUnsentWork(ask: LeaveQuestion = askToDropChanges): (hasWork?: boolean) => void {
+export function useUnsentWork(
+  ask: LeaveQuestion = askToDropChanges,
+  { isKept = false } = {},
+): (hasWork?: boolean) => void {
   const routeKey = useContext(NavigationRouteContext)?.key;
   const hostKey = useContext(HostRouteKey);
   const latestAsk = useLatestWhileMounted(ask);
@@ -26,11 +30,12 @@ export function useUnsentWork(ask: LeaveQuestion = askToDropChanges): (hasWork?:
       const work = {
         routeKeys: [routeKey, hostKey].filter((key) => key !== undefined),
         ask: (leave: () => void) => latestAsk.current?.(leave),
+        isKept,
       };
       unsentWork.hold(work);
       end.current = () => unsentWork.letGo(work);
     },
-    [routeKey, hostKey, latestAsk],
+    [routeKey, hostKey, latestAsk, isKept],
   );
   useEffect(() => () => note(false), [note]);
   return note;

@@ -27,7 +27,6 @@ export function* leaveExpiredSession({ message, silent }: ReturnType<typeof sess
   yield put(setIsAlertShowing(true, { message, buttonList: [{ text: "OK" }] }));
   yield* alertEnded();
   // What was typed can still be copied from a form that its member chooses to keep.
-  unsentWork.askToClose(openScreens.get()?.routes ?? [], () =>
-    inBackground("sign-in screen", navigateToLoginAsRootView),
-  );
+  const leave = () => inBackground("sign-in screen", navigateToLoginAsRootView);
+  unsentWork.askToClose(openScreens.get()?.routes ?? [], leave, true);
 }

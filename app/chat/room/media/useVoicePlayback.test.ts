@@ -10,6 +10,7 @@ const audio = vi.hoisted(() => ({
     currentStatus: { isLoaded: true, currentTime: 0, duration: 3 },
     play: vi.fn(),
     pause: vi.fn(),
+    remove: vi.fn(),
     release: vi.fn(),
     addListener: vi.fn((_event: string, _listener: (status: object) => void) => ({ remove() {} })),
   },
@@ -62,5 +63,6 @@ it("plays on to its end when its row goes, and is released then", async () => {
   report?.({ playing: true });
   expect(audio.player.release).not.toHaveBeenCalled();
   report?.({ playing: false, didJustFinish: true });
+  expect(audio.player.remove).toHaveBeenCalledOnce();
   expect(audio.player.release).toHaveBeenCalledOnce();
 });

@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { ChatRoomStyles } from "@/chat/room/ChatRoomStyles";
@@ -6,6 +7,7 @@ import { sendTextMessage } from "@/chat/room/sending/senders";
 import { useRoomState } from "@/chat/room/useRoomState";
 import { AppText } from "@/components/AppText";
 import { IconButton } from "@/components/buttons/IconButton";
+import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { Icon, type IconName } from "@/components/Icon";
 import { convertSecondToMinutes } from "@/core/dates/dateFormat";
 import { inBackground } from "@/core/debugLog";
@@ -46,6 +48,8 @@ export function ChatInputToolbar({ room }: { room: ChatRoom }) {
 function InputRow({ room }: { room: ChatRoom }) {
   const hasText = useRoomState(room, "draftText") !== "";
   const { recording, microphoneHandlers } = useVoiceHold(room);
+  const noteWork = useUnsentWork(undefined, { isKept: true });
+  useEffect(() => noteWork(hasText), [noteWork, hasText]);
   const offersMedia = !room.isChatbot;
   const button = (icon: IconName, label: string, action: (room: ChatRoom) => unknown) => (
     <IconButton
