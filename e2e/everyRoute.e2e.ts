@@ -6,8 +6,8 @@ import { expect, test } from "./support/journey";
 import { ROUTE_NAMES, ROUTE_TOURS, tour } from "./support/routeTours";
 import { visited, visitRoute } from "./support/visitRoute";
 
-// Opens every route and leaves its picture in build/screenshots/routes/, to be looked over. In one language each
-// is then opened again while its first load fails.
+// Opens every route and leaves its picture in build/screenshots/routes/, to be looked over. In one language,
+// those that load something are then opened again while that fails at first.
 const softly = expect.configure({ soft: true });
 const PHONES = [
   { os: "android", language: "en" },
@@ -33,12 +33,15 @@ for (const { os, language } of PHONES)
       test.setTimeout(300_000);
       const app = await launch({ as, os, language });
       const visitor = visited(app, server, language);
-      const shown = new Map<RouteName, Shown>();
+      /** What the routes that asked for something showed. */
+      const loaded = new Map<RouteName, Shown>();
+      const countCalls = () => server.journal.requests.filter(({ name }) => name !== "download").length;
       await tour(app, routes, (route) =>
         test.step(route, async () => {
-          const reader = readAlong(app);
-          await visitRoute(route, app, { ...visitor, settled: reader.settled });
-          shown.set(route, await reader.end());
+          const reader = language === "en" ? readAlong(app) : undefined;
+          const callsBefore = countCalls();
+          await visitRoute(route, app, { ...visitor, ...(reader && { settled: reader.settled }) });
+          if (reader && countCalls() > callsBefore) loaded.set(route, await reader.end());
           // Numbered, as some names differ only in case, which not every file system tells apart.
           await app.screenshot(`routes/${language}/${ROUTE_NAMES.indexOf(route)}-${route}`);
           await softly(app.page.getByRole("alertdialog"), route).toHaveCount(0);
@@ -46,5 +49,5 @@ for (const { os, language } of PHONES)
           softly(app.errors.splice(0), route).toEqual([]);
         }),
       );
-      if (language === "en") await reopenWithFailingLoads(app, server, visitor, routes, shown);
+      if (loaded.size > 0) await reopenWithFailingLoads(app, server, visitor, loaded);
     });

@@ -60,8 +60,7 @@ export async function reopenWithFailingLoads(
   app: App,
   server: DevServer,
   visitor: VisitedApp,
-  routes: readonly RouteName[],
-  shownBefore: ReadonlyMap<RouteName, Shown>,
+  loaded: ReadonlyMap<RouteName, Shown>,
 ) {
   for (const member of server.state.members) member.favouritePostIds = [];
   const called = new Set<string>();
@@ -73,9 +72,8 @@ export async function reopenWithFailingLoads(
     return call.abort("connectionrefused");
   });
   // A picture is picked on a community's page, which has to have loaded. That form is tried among the others.
-  const visits = routes.filter((route) => route !== "EditCoverImage");
-  await tour(app, visits, async (route) => {
-    const truth = shownBefore.get(route) ?? { last: [], all: new Set() };
+  const visits = [...loaded].filter(([route]) => route !== "EditCoverImage");
+  await tour(app, visits, async ([route, truth]) => {
     const untrue = new Set<string>();
     async function recover() {
       for (const line of await readLines(app))
