@@ -21,3 +21,7 @@ export function asRecord(value: unknown): Record<string, unknown> {
 export function asText(value: unknown): string {
   return typeof value === "string" || typeof value === "number" ? String(value) : "";
 }
+
+/** A list from outside. Anything else is an empty one. */
+export const asList = <Item>(value: readonly Item[] | null | undefined): Item[] =>
+  Array.isArray(value) ? value : [];

@@ -13,14 +13,3 @@ export function pickFields<Fields, Name extends keyof Fields = keyof Fields>(
   }
   return picked;
 }
-
-/** The names of all of a record's fields. The types name one that is missing, which would silently be dropped. */
-export const allFieldsOf =
-  <Fields>() =>
-  <const Names extends readonly (keyof Fields)[]>(
-    names: Names &
-      ([Exclude<keyof Fields, Names[number]>] extends [never]
-        ? unknown
-        : { missing: Exclude<keyof Fields, Names[number]> }),
-  ): Names =>
-    names;

@@ -2,6 +2,7 @@ import { parseServerTime } from "@/core/dates/timestamps";
 import { hasWebScheme } from "@/core/links/linkKinds";
 import { validURL } from "@/core/links/validURL";
 import type { Nullable } from "@/core/pickFields";
+import { flag, id, listOf, number, type Readers, readFields, text } from "@/core/readFields";
 
 export const EventUserAction = { GOING: "RSVP", CANCELLED: "CANC" } as const;
 
@@ -43,33 +44,31 @@ export interface EventBean {
 export type ServerEvent = Nullable<Omit<EventBean, "totalReserved"> & { totalReserved: number | string }>;
 
 /** With the zone letter that a server may leave out, so that the cards and the form read the same instant. */
-const utcText = (text: string) => parseServerTime(text)?.toISOString() ?? text;
+function utcText(value: unknown) {
+  const time = text(value) ?? "";
+  return parseServerTime(time)?.toISOString() ?? time;
+}
+
+// biome-ignore format: a table reads better in rows
+const eventFields: Readers<EventBean> = {
+  eventId: id, cmntId: id, eventName: text, eventDesc: text, eventContent: text, eventUrl: text, venue: text,
+  imageName: text, images: listOf(text), avatar: text, displayName: text, effectiveDateFromUTC: utcText,
+  effectiveDateToUTC: utcText, isLiked: flag, totalLike: number, totalComments: number, totalReserved: number,
+  userAction: text, rsvpRequired: text, qrAttendRequired: text, isPrivate: flag, allowComment: flag,
+  isPastEvent: flag, communityRole: text,
+};
+
+// biome-ignore format: a table reads better in rows
+const unsaid = {
+  eventId: "", eventName: "", eventDesc: "", eventContent: "", eventUrl: "", venue: "", imageName: "", avatar: "",
+  displayName: "", effectiveDateFromUTC: "", effectiveDateToUTC: "", isLiked: false, totalLike: 0, totalComments: 0,
+  totalReserved: 0, userAction: "", rsvpRequired: "", qrAttendRequired: "", isPrivate: false, allowComment: false,
+  isPastEvent: false, communityRole: "",
+} satisfies EventBean;
 
 export const mapEventBean = (event: ServerEvent): EventBean => ({
-  eventId: event.eventId ?? "",
-  cmntId: event.cmntId ?? undefined,
-  eventName: event.eventName ?? "",
-  eventDesc: event.eventDesc ?? "",
-  eventContent: event.eventContent ?? "",
-  eventUrl: event.eventUrl ?? "",
-  venue: event.venue ?? "",
-  imageName: event.imageName ?? "",
-  images: event.images ?? undefined,
-  avatar: event.avatar ?? "",
-  displayName: event.displayName ?? "",
-  effectiveDateFromUTC: utcText(String(event.effectiveDateFromUTC ?? "")),
-  effectiveDateToUTC: utcText(String(event.effectiveDateToUTC ?? "")),
-  isLiked: Boolean(event.isLiked),
-  totalLike: event.totalLike ?? 0,
-  totalComments: event.totalComments ?? 0,
-  totalReserved: Number(event.totalReserved) || 0,
-  userAction: event.userAction ?? "",
-  rsvpRequired: event.rsvpRequired ?? "",
-  qrAttendRequired: event.qrAttendRequired ?? "",
-  isPrivate: Boolean(event.isPrivate),
-  allowComment: Boolean(event.allowComment),
-  isPastEvent: Boolean(event.isPastEvent),
-  communityRole: event.communityRole ?? "",
+  ...unsaid,
+  ...readFields(event, eventFields),
 });
 
 export const isGoing = (event: EventBean) => event.userAction === EventUserAction.GOING;

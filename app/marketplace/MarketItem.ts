@@ -1,5 +1,6 @@
 import { translate } from "@/core/i18n/translate";
-import { allFieldsOf, type Nullable, pickFields } from "@/core/pickFields";
+import type { Nullable } from "@/core/pickFields";
+import { flag, id, listOf, number, type Readers, readFields, text } from "@/core/readFields";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 
 export interface MarketItem {
@@ -34,14 +35,14 @@ export interface MarketItem {
 }
 
 // biome-ignore format: a table reads better in rows
-const itemFields = allFieldsOf<MarketItem>()([
-  "itemId", "name", "amount", "currency", "status", "itemCondition", "categoryId", "description", "images",
-  "displayImage", "tags", "deliveryMethod", "deliveryCharges", "meetupLocation", "isAllowMobileNo", "mobileNo",
-  "createBy", "displayName", "avatar", "createDt",
-]);
+const itemFields: Readers<MarketItem> = {
+  itemId: id, name: text, amount: number, currency: text, status: text, itemCondition: text, categoryId: id,
+  description: text, images: listOf(text), displayImage: text, tags: listOf(text), deliveryMethod: number,
+  deliveryCharges: number, meetupLocation: text, isAllowMobileNo: flag, mobileNo: text, createBy: text,
+  displayName: text, avatar: text, createDt: text,
+};
 
-export const mapMarketItem = (item: Nullable<MarketItem>): MarketItem =>
-  pickFields<MarketItem>(item, itemFields);
+export const mapMarketItem = (item: Nullable<MarketItem>): MarketItem => readFields(item, itemFields);
 
 export const isOwnItem = ({ createBy }: MarketItem) => createBy === getMyEmailAddress();
 

@@ -1,4 +1,5 @@
 import { logFailure } from "@/core/debugLog";
+import { asList } from "@/core/json";
 import type { Nullable } from "@/core/pickFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
@@ -43,5 +44,5 @@ export async function listMarketItems(query: MarketItemQuery) {
 /** Nothing without an answer, and no `categories` after a refusal. */
 export async function listMarketCategories() {
   const outcome = await ask(WebServiceURL.LIST_MARKET_CATEGORY, {});
-  return outcome && { categories: outcome.accepted && (outcome.accepted.categories ?? []) };
+  return outcome && { categories: outcome.accepted && asList(outcome.accepted.categories) };
 }

@@ -1,4 +1,4 @@
-import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { type CommunityItem, readCommunities } from "@/community/model/CommunityInfoBean";
 import { CommunityRoleType } from "@/community/model/standing";
 import { type LoadPage, type Page, serverOffsetPage } from "@/components/lists/Page";
 import { WebServiceURL } from "@/core/WebServiceURL";
@@ -52,14 +52,16 @@ export async function fetchCommunityPage(
   const answer = await checkedRequest(WebServiceURL.SEARCH, { type: "COMMUNITY", startIdx, ...query });
   if (!answer) return undefined;
   const group = answer.communityList?.[0];
-  return group ? serverOffsetPage(group.communities ?? [], answer.nextStartIdx ?? 1) : { rows: [] };
+  return group
+    ? serverOffsetPage(readCommunities(group.communities), answer.nextStartIdx ?? 1)
+    : { rows: [] };
 }
 
 export async function fetchFeaturedPage(startIdx: number): Promise<Page<CommunityItem> | undefined> {
   const answer = await checkedRequest(WebServiceURL.LIST_SUGGESTED_COMMUNITY, { type: "FEATURED", startIdx });
   if (!answer) return undefined;
   const group = answer.suggestedCommunities?.[0];
-  return group ? serverOffsetPage(group.communities ?? [], answer.nextStartIdx) : { rows: [] };
+  return group ? serverOffsetPage(readCommunities(group.communities), answer.nextStartIdx) : { rows: [] };
 }
 
 export interface Membership {
@@ -74,8 +76,8 @@ export const fetchMemberships: LoadPage<Membership> = async () => {
   if (!groups) return answer && "unchanged";
   const { OWNER, ADMIN, FOLLOWER } = CommunityRoleType;
   const rows = [OWNER, ADMIN, FOLLOWER].flatMap((role) => {
-    const communities = groups.find(({ categoryName }) => categoryName === role)?.communities ?? [];
-    return communities.map((community) => ({ role, community }));
+    const communities = groups.find(({ categoryName }) => categoryName === role)?.communities;
+    return readCommunities(communities).map((community) => ({ role, community }));
   });
   return { rows };
 };

@@ -1,4 +1,4 @@
-import type { Nullable } from "@/core/pickFields";
+import { id, readFields, text } from "@/core/readFields";
 import { convertJIDtoValidEmail } from "@/core/text/chatIdentifier";
 
 export interface CommunityMemberBean {
@@ -11,10 +11,13 @@ export interface CommunityMemberBean {
   userId: string;
 }
 
-export const mapCommunityMemberBean = (member: Nullable<CommunityMemberBean>): CommunityMemberBean => ({
-  avatar: member.avatar ?? "",
-  id: member.id ?? undefined,
-  name: member.name ?? "",
-  role: member.role ?? "",
-  userId: convertJIDtoValidEmail(member.userId ?? ""),
-});
+export const mapCommunityMemberBean = (member: unknown): CommunityMemberBean => {
+  const read = readFields<CommunityMemberBean>(member, {
+    avatar: text,
+    id,
+    name: text,
+    role: text,
+    userId: text,
+  });
+  return { avatar: "", name: "", role: "", ...read, userId: convertJIDtoValidEmail(read.userId ?? "") };
+};

@@ -1,5 +1,4 @@
-import { asText, isRecord } from "@/core/json";
-import { allFieldsOf, type Nullable, pickFields } from "@/core/pickFields";
+import { asItCame, id, listOf, number, type Readers, readFields, recordOf, text } from "@/core/readFields";
 import type { ServerBanner } from "./HomeBanner";
 
 type Flag = "Y" | "N";
@@ -54,6 +53,11 @@ export interface Breadcrumb {
   name?: string;
 }
 
+interface Category {
+  categoryId: number;
+  name?: string;
+}
+
 /** A community as the server's lists hold it: the record, and the fields that mapping drops. */
 export interface CommunityItem extends CommunityInfoBean {
   childCmntList?: CommunityItem[];
@@ -66,7 +70,7 @@ export interface CommunityItem extends CommunityInfoBean {
   /** Set when the user may not unfollow. */
   permanentFlag?: boolean | string | number;
   allowFollow?: Flag;
-  categories?: { categoryId: number; name?: string }[];
+  categories?: Category[];
   /** Both from the top community down to this one. */
   breadcrumbs?: string[];
   breadcrumbList?: Breadcrumb[];
@@ -82,41 +86,38 @@ export interface CommunityItem extends CommunityInfoBean {
 }
 
 // biome-ignore format: a table reads better in rows
-const communityFields = allFieldsOf<CommunityInfoBean>()([
-  "allowLike", "allowComment", "allowShare", "anyoneCanPost", "botId", "canReinitiateJoin", "chatBot",
-  "chatBotId", "childCmntCount", "childCmntList", "childCommunity", "cmntDesc", "cmntId", "cmntStatus",
-  "cmntTitle", "createBy", "createDt", "demo", "displayName", "followerCount", "logo", "maxChildLevel",
-  "myJoinRequest", "onboardingStatus", "onboardingField1Label", "onboardingField1Value", "onboardingTitle",
-  "onboardingMethod", "parentCmntId", "parentOnboarding", "postApproval", "postApprovalAdmin", "privacy",
-  "reinitiateJoinErrorMsg", "remark", "role", "searchTag",
-]);
+const infoFields: Readers<CommunityInfoBean> = {
+  allowLike: text, allowComment: text, allowShare: text, anyoneCanPost: text, botId: id, canReinitiateJoin: text,
+  chatBot: text, chatBotId: text, childCmntCount: number, childCmntList: readCommunities, childCommunity: text,
+  cmntDesc: text, cmntId: id, cmntStatus: text, cmntTitle: text, createBy: text, createDt: text,
+  demo: asItCame, displayName: text, followerCount: number, logo: text, maxChildLevel: text, myJoinRequest: text,
+  onboardingStatus: text, onboardingField1Label: text, onboardingField1Value: text, onboardingTitle: text,
+  onboardingMethod: text, parentCmntId: id, parentOnboarding: asItCame, postApproval: text,
+  postApprovalAdmin: text, privacy: text, reinitiateJoinErrorMsg: text, remark: text, role: text, searchTag: text,
+};
 
-export const mapCommunityInfoBean = (item: Nullable<CommunityInfoBean>): CommunityInfoBean =>
-  pickFields<CommunityInfoBean>(item, communityFields);
+export const readBreadcrumbs = listOf(recordOf<Breadcrumb>({ id, name: text }));
 
-/** What the views take apart as texts. A server may send a title such as "2027" as a number. */
-const texts = [
-  "cmntTitle",
-  "cmntDesc",
-  "displayName",
-  "logo",
-  "coverImage",
-  "fullCoverImage",
-  "role",
-] as const;
+function readCategory(value: unknown): Category | undefined {
+  const { categoryId, name } = readFields<Category>(value, { categoryId: id, name: text });
+  return categoryId === undefined ? undefined : { categoryId, name };
+}
 
-const isMisread = (value: unknown) => value !== undefined && value !== null && typeof value !== "string";
+// biome-ignore format: a table reads better in rows
+const itemFields: Readers<CommunityItem> = {
+  ...infoFields, uuid: text, coverImage: text, fullCoverImage: text, showCoverImage: text,
+  totalPendingPost: number, totalRejectedPost: number, permanentFlag: asItCame, allowFollow: text,
+  categories: listOf(readCategory), breadcrumbs: listOf(text), breadcrumbList: readBreadcrumbs,
+  bannerList: listOf(asItCame<ServerBanner>), webUrl: text, includeSubCommunity: text, superUser: id,
+  avatar: text, mobileNo: text,
+};
 
-/** The communities of an answer, in which these fields are texts. */
-export function readCommunities<Item extends CommunityItem>(
-  list: readonly Item[] | null | undefined,
-): Item[] {
-  const items: readonly Item[] = Array.isArray(list) ? list : [];
-  return items
-    .filter((item) => isRecord(item))
-    .map((item) => {
-      const misread = texts.filter((name) => isMisread(item[name]));
-      if (misread.length === 0) return item;
-      return { ...item, ...Object.fromEntries(misread.map((name) => [name, asText(item[name])])) };
-    });
+export const mapCommunityInfoBean = (item: unknown): CommunityInfoBean => readFields(item, infoFields);
+
+/** Nothing for what is no record. */
+export const readCommunity = recordOf(itemFields);
+
+/** The communities of an answer. */
+export function readCommunities(list: unknown): CommunityItem[] {
+  return listOf(readCommunity)(list) ?? [];
 }

@@ -1,4 +1,5 @@
-import { allFieldsOf, type Nullable, pickFields } from "@/core/pickFields";
+import type { Nullable } from "@/core/pickFields";
+import { asItCame, id, type Readers, readFields, text } from "@/core/readFields";
 
 interface CommentFields {
   appName: string;
@@ -27,12 +28,12 @@ export interface CommentBean extends Partial<CommentFields> {
 export type ServerComment = Nullable<CommentFields> & { edited?: unknown };
 
 // biome-ignore format: a table reads better in rows
-const commentFields = allFieldsOf<CommentFields>()([
-  "appName", "attachment", "attachmentFileName", "attachmentType", "avatar", "comment", "commentId",
-  "createBy", "createDt", "glide", "postId", "retrieveAll", "userId",
-]);
+const commentFields: Readers<CommentFields> = {
+  appName: text, attachment: text, attachmentFileName: text, attachmentType: text, avatar: text, comment: text,
+  commentId: id, createBy: text, createDt: text, glide: asItCame, postId: id, retrieveAll: asItCame, userId: text,
+};
 
 export const mapCommentBean = (comment: ServerComment): CommentBean => ({
-  ...pickFields<CommentFields>(comment, commentFields),
-  edited: comment.edited === "true",
+  ...readFields(comment, commentFields),
+  edited: String(comment.edited) === "true",
 });

@@ -1,4 +1,4 @@
-import type { Breadcrumb } from "@/community/model/CommunityInfoBean";
+import { type Breadcrumb, readBreadcrumbs } from "@/community/model/CommunityInfoBean";
 import type { ListedPost } from "@/posts/model/actions/api";
 import { processSinglePostListMedia } from "@/posts/model/mediaSplit";
 import { mapPostBean, type PostBean } from "@/posts/model/PostBean";
@@ -11,5 +11,5 @@ export interface ShownPost extends PostBean {
 export const mapShownPost = (post: ListedPost): ShownPost =>
   processSinglePostListMedia({
     ...mapPostBean(post),
-    ...(post.breadcrumbList && { breadcrumbList: post.breadcrumbList }),
+    breadcrumbList: readBreadcrumbs(post.breadcrumbList),
   });

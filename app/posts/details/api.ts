@@ -1,4 +1,4 @@
-import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { type CommunityItem, readCommunity } from "@/community/model/CommunityInfoBean";
 import type { Person } from "@/community/model/PeopleListSheet";
 import { logFailure } from "@/core/debugLog";
 import { markAsked, nextMoment } from "@/core/memberChanges";
@@ -70,7 +70,7 @@ export async function getPostDetails(
   return {
     post: stored && markAsked(askedAt, mapShownPost(stored)),
     isFavourite: Boolean(stored?.isFavourite),
-    community: answer.cmntInfo ?? undefined,
+    community: readCommunity(answer.cmntInfo),
     refusal: stored
       ? undefined
       : getResponseMessage({ responseMsg: answer.responseMsg ?? answer.responseMessage }),

@@ -1,5 +1,6 @@
-import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
-import { allFieldsOf, type Nullable, pickFields } from "@/core/pickFields";
+import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import type { Nullable } from "@/core/pickFields";
+import { flag, id, number, type Readers, readFields, text } from "@/core/readFields";
 
 export const CommunityPostStatusType = {
   APPROVED: "A",
@@ -72,12 +73,13 @@ export interface PostBean extends Partial<PostFields>, PostMedia {}
 export type ServerPost = Nullable<PostFields>;
 
 // biome-ignore format: a table reads better in rows
-const postFields = allFieldsOf<PostFields>()([
-  "additionalText", "additionalTextFlag", "avatar", "cmntId", "communityInfo", "createBy", "createDate",
-  "modifyDt", "createDt", "displayName", "likeFlag", "likes", "postDesc", "postId", "postSaveId", "postStatus",
-  "postTitle", "top", "remark", "uuid", "webUrl", "webUrlCaption", "webUrlType", "shareableCode", "cmntTitle",
-  "postApproval", "postApprovalAdmin", "role", "includeSubCommunity", "commentsCount", "breadcrumb", "postType",
-  "postDescExtra",
-]);
+const postFields: Readers<PostFields> = {
+  additionalText: text, additionalTextFlag: flag, avatar: text, cmntId: id, communityInfo: mapCommunityInfoBean,
+  createBy: text, createDate: text, modifyDt: text, createDt: text, displayName: text, likeFlag: flag, likes: number,
+  postDesc: text, postId: id, postSaveId: id, postStatus: text, postTitle: text, top: number, remark: text,
+  uuid: text, webUrl: text, webUrlCaption: text, webUrlType: text, shareableCode: text, cmntTitle: text,
+  postApproval: text, postApprovalAdmin: text, role: text, includeSubCommunity: text, commentsCount: number,
+  breadcrumb: text, postType: text, postDescExtra: text,
+};
 
-export const mapPostBean = (post: ServerPost): PostBean => pickFields<PostFields>(post, postFields);
+export const mapPostBean = (post: ServerPost): PostBean => readFields(post, postFields);

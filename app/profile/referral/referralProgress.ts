@@ -1,4 +1,5 @@
 import { translate } from "@/core/i18n/translate";
+import { asList } from "@/core/json";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 
 declare module "@/core/user/UserProfileInfo" {
@@ -44,7 +45,7 @@ export interface ReferralProgress {
 
 /** Gives nothing for a profile without tiers or without a count of points. */
 export function computeReferralProgress(profile: UserProfileInfo | undefined): ReferralProgress | undefined {
-  const tiers = (profile?.memberCategories ?? []).map(({ category, points, reward }): ReferralTier => {
+  const tiers = asList(profile?.memberCategories).map(({ category, points, reward }): ReferralTier => {
     const known = KNOWN_TIERS.find((tier) => tier.category === category);
     return {
       icon: known?.icon,

@@ -1,4 +1,5 @@
-import { allFieldsOf, type Nullable, pickFields } from "@/core/pickFields";
+import type { Nullable } from "@/core/pickFields";
+import { id, type Readers, readFields, text } from "@/core/readFields";
 
 /** The kinds of push, and of record in the notification centre. */
 export const NotificationCategory = {
@@ -46,24 +47,12 @@ export interface NotificationBean {
   topicId?: number;
 }
 
-const notificationFields = allFieldsOf<NotificationBean>()([
-  "category",
-  "cmntId",
-  "cmntStatus",
-  "cmntTitle",
-  "createDt",
-  "customMsg",
-  "displayName",
-  "id",
-  "logo",
-  "message",
-  "msgId",
-  "postId",
-  "postStatus",
-  "read",
-  "sender",
-  "topicId",
-]);
+// biome-ignore format: a table reads better in rows
+const notificationFields: Readers<NotificationBean> = {
+  category: text, cmntId: id, cmntStatus: text, cmntTitle: text, createDt: text, customMsg: text,
+  displayName: text, id, logo: text, message: text, msgId: text, postId: id, postStatus: text,
+  read: text, sender: text, topicId: id,
+};
 
 export const mapNotificationBean = (entry: Nullable<NotificationBean>): NotificationBean =>
-  pickFields<NotificationBean>(entry, notificationFields);
+  readFields(entry, notificationFields);

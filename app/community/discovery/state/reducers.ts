@@ -1,5 +1,6 @@
 import type { CommunityCategory, SuggestedCommunityGroup } from "@/community/discovery/api";
-import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { type CommunityInfoBean, readCommunities } from "@/community/model/CommunityInfoBean";
+import { asList } from "@/core/json";
 import { type ActionOf, createReducer, resetOnSignOut } from "@/store/createReducer";
 import type * as actions from "./actions";
 
@@ -20,7 +21,9 @@ export const listSuggestedCommunityReducer = resetOnSignOut(
     {
       SET_DISCOVER_SUGGESTED_CMNT_LIST: (state, { response }) => ({
         ...state,
-        initialCmntList: response.suggestedCommunities?.flatMap((group) => group.communities ?? []) ?? [],
+        initialCmntList: asList(response.suggestedCommunities).flatMap((group) =>
+          readCommunities(group.communities),
+        ),
         isDataFetch: true,
       }),
       SET_TOP_LIST_SUGGESTED_CMNT_DATA: (state, { response: { suggestedCommunities: groups } }) => ({
@@ -48,11 +51,11 @@ export const listCommunityCategoryReducer = resetOnSignOut(
     {
       SET_TOP_LIST_CMNT_CATEGORY_DATA: (state, { response }) => ({
         ...state,
-        topCategories: response.categories ?? [],
+        topCategories: asList(response.categories),
       }),
       SET_CMNT_CATEGORY_LISTING_DATA: (state, { response }) => ({
         ...state,
-        cmntCatoryList: response.categories ?? [],
+        cmntCatoryList: asList(response.categories),
         isDataFetch: true,
       }),
     },
@@ -71,7 +74,10 @@ export const listFollowedCommunityReducer = resetOnSignOut(
     { followCommunityList: [], nextPage: 0, totalPages: 0, isDataFetch: false },
     {
       SET_LIST_FOLLOWED_CMNT_DATA: (state, { response: { followCommunityList: page }, latest }) => ({
-        followCommunityList: [...(latest ? [] : state.followCommunityList), ...(page?.community ?? [])],
+        followCommunityList: [
+          ...(latest ? [] : state.followCommunityList),
+          ...readCommunities(page?.community),
+        ],
         nextPage: page?.nextPage ?? undefined,
         totalPages: page?.totalPages ?? undefined,
         isDataFetch: true,

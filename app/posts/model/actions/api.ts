@@ -1,4 +1,4 @@
-import type { Breadcrumb, CommunityItem } from "@/community/model/CommunityInfoBean";
+import { type Breadcrumb, type CommunityItem, readCommunity } from "@/community/model/CommunityInfoBean";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import {
@@ -108,7 +108,7 @@ export async function fetchPostForEditing(
     ? requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_SAVE_POST, { ...body, postSaveId }, options)
     : requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_POST, body, options));
   const stored = (isSaved ? answer?.listCmntSavePosts : answer?.listCmntPosts)?.[0];
-  return stored ? { postInfo: mapPostBean(stored), cmnt: answer?.cmntInfo ?? undefined } : undefined;
+  return stored && { postInfo: mapPostBean(stored), cmnt: readCommunity(answer?.cmntInfo) };
 }
 
 /** True when the server deleted the post or draft. */

@@ -44,16 +44,23 @@ const SCREENS: ((app: App) => Promise<void>)[] = [
   (app) => app.open("Menu"),
 ];
 
-/** Makes about one field in `rarity` missing or null, at any depth. The verdict stays, or nothing would be read. */
-function hollowing(seed: number, rarity: number) {
-  const dice = fc.sample(fc.nat(2 * rarity - 1), { seed, numRuns: 9_973, unbiased: true });
+/** What a careless server may send instead. */
+function ofOtherType(value: unknown) {
+  if (typeof value === "string") return 2027;
+  return typeof value === "object" ? "none" : String(value);
+}
+
+/** Makes about one field in `rarity` missing, null or of another type, at any depth. The verdict stays, or nothing would be read. */
+function spoiling(seed: number, rarity: number) {
+  const dice = fc.sample(fc.nat(3 * rarity - 1), { seed, numRuns: 9_973, unbiased: true });
   let thrown = 0;
   return (answer: unknown) =>
     JSON.stringify(answer, function (this: unknown, name, value: unknown) {
       if (name === "" || name === "responseCode" || Array.isArray(this)) return value;
       const die = dice[thrown++ % dice.length];
       if (die === 0) return undefined;
-      return die === 1 ? null : value;
+      if (die === 1) return null;
+      return die === 2 ? ofOtherType(value) : value;
     });
 }
 
@@ -62,17 +69,17 @@ const { seed: firstSeed, numRuns } = runs(2);
 for (let run = 0; run < numRuns; run++) {
   const [seed, rarity] = [firstSeed + run, run % 2 === 0 ? 4 : 12];
 
-  test(`no screen breaks on answers that lack one field in ${rarity} (seed ${seed})`, async ({ launch }) => {
+  test(`no screen breaks on answers with one bad field in ${rarity} (seed ${seed})`, async ({ launch }) => {
     test.slow();
     const app = await launch({ as: DEMO.amira });
-    const hollow = hollowing(seed, rarity);
-    const hollowed = new Set<string>();
+    const spoil = spoiling(seed, rarity);
+    const spoiled = new Set<string>();
     const underWay = new Set<Request>();
     await app.page.route("**/chat/api/**", async (route) => {
       underWay.add(route.request());
       const response = await route.fetch();
-      await route.fulfill({ response, body: hollow(await response.json()) });
-      hollowed.add(route.request().url());
+      await route.fulfill({ response, body: spoil(await response.json()) });
+      spoiled.add(route.request().url());
       underWay.delete(route.request());
     });
     /** An answer may set off further calls, so two looks in a row must find none. */
@@ -90,7 +97,7 @@ for (let run = 0; run < numRuns; run++) {
       await settled();
       expect(app.errors, String(open)).toEqual([]);
     }
-    expect(hollowed.size).toBeGreaterThan(15);
+    expect(spoiled.size).toBeGreaterThan(15);
     await app.page.unrouteAll({ behavior: "ignoreErrors" });
   });
 }
