@@ -1,4 +1,5 @@
 // What a member has just done stays, whatever answer was on its way before, and shows wherever the record does.
+import type { Locator } from "@playwright/test";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
 import { COMMUNITY } from "../devserver/community/demoCommunities";
 import { EVENT } from "../devserver/events/demoEvents";
@@ -12,40 +13,56 @@ interface Change {
   on: [name: RouteName, params?: object];
   /** What that screen asks for whenever it comes to the front. */
   reload: string;
-  card?: string | RegExp;
-  press: string | RegExp;
-  /** The button that shows the change, here and on the other screens. */
-  shows: string | RegExp;
+  /** Opens a further screen from there, which asks for the same. */
+  leadsOn?(app: App): Locator;
+  /** The control that makes it. */
+  press(app: App): Locator;
+  /** What shows it, here and on the other screens. */
+  shows(app: App): Locator;
   alsoOn?: [name: RouteName, params?: object][];
 }
 
 const lakeside = { cmntInfo: { cmntId: COMMUNITY.lakeside } };
+const card = ({ page }: App, hasText: string) =>
+  page.getByRole("article").filter({ hasText, visible: true }).last();
+const ladder = (name: string) => (app: App) =>
+  card(app, "Does anyone have a ladder").getByRole("button", { name, exact: true });
+const picnic = (app: App) => card(app, "Picnic by the lake");
+const button = (name: string) => (app: App) => app.button(name).first();
+
 const CHANGES: Record<string, Change> = {
   "a like in a community's feed": {
     on: ["CommunityHome", lakeside],
     reload: "listCommunityPost",
-    card: "Does anyone have a ladder",
-    press: "Like",
-    shows: "Unlike",
+    press: ladder("Like"),
+    shows: ladder("Unlike"),
     alsoOn: [["PostDetails", { postID: POST.plain }], ["Home"]],
   },
-  "a like on a post's own screen": {
-    on: ["PostDetails", { postID: POST.photos }],
+  "a bookmark": {
+    on: ["Home"],
     reload: "listCommunityPost",
-    press: "Like",
-    shows: "Unlike",
+    leadsOn: (app) => app.text("Our first harvest: 42 kilos"),
+    press: button("Add to favourites"),
+    shows: button("Remove from favourites"),
+    alsoOn: [["PostDetails", { postID: POST.article }]],
   },
   "a like of an event": {
     on: ["EventDetails", { eventId: EVENT.cleanUp }],
     reload: "retrieveEventComment",
-    press: "Like",
-    shows: "Unlike",
+    press: button("Like"),
+    shows: button("Unlike"),
+  },
+  "an answer to an event": {
+    on: ["EventList", { title: "Events" }],
+    reload: "listEvent",
+    press: (app) => picnic(app).getByRole("switch"),
+    shows: (app) => picnic(app).getByText("Not Going", { exact: true }),
   },
   "a new member's community": {
     on: ["CommunityHome", { cmntInfo: { cmntId: COMMUNITY.photoWalks } }],
     reload: "searchOtherCmnt",
-    press: "Join Community",
-    shows: "Write Post",
+    press: button("Join Community"),
+    shows: button("Write Post"),
   },
 };
 
@@ -55,27 +72,23 @@ const open = (app: App, [name, params]: Change["on"]) =>
 test("what a member does outlasts the answers that were on their way", async ({ launch, server }) => {
   test.slow();
   const app = await launch({ as: DEMO.amira });
-  for (const [change, { on, reload, card, press, shows, alsoOn = [] }] of Object.entries(CHANGES))
+  for (const [change, { on, reload, leadsOn, press, shows, alsoOn = [] }] of Object.entries(CHANGES))
     await test.step(change, async () => {
       await open(app, on);
       await app.settled();
       await open(app, ["AboutAndHelp"]);
-      await server.control.hold(reload);
+      await server.control.holdAnswers(reload);
       await app.evaluate(({ NavigationService }) => NavigationService.goBack());
-      const place = card
-        ? app.page.getByRole("article").filter({ hasText: card, visible: true }).last()
-        : app.page;
-      const button = (name: string | RegExp) =>
-        place.getByRole("button", { name, exact: true }).filter({ visible: true }).first();
-      await button(press).click();
-      await expect(button(shows)).toBeVisible();
-      await server.control.release(reload);
+      await leadsOn?.(app).click();
+      await press(app).click();
+      await expect(shows(app)).toBeVisible();
+      expect(await server.control.release(reload), `${change}: answers on their way`).toBeGreaterThan(0);
       await app.settled();
-      await expect(button(shows), change).toBeVisible();
+      await expect(shows(app), change).toBeVisible();
       for (const other of alsoOn) {
         await open(app, other);
         await app.settled();
-        await expect(button(shows), `${change}, ${other[0]}`).toBeVisible();
+        await expect(shows(app), `${change}, ${other[0]}`).toBeVisible();
       }
     });
 });

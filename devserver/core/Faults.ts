@@ -17,6 +17,7 @@ export class Faults {
   reachable = true;
   private queued = new Map<string, Fault[]>();
   private held = new Map<string, (() => void)[]>();
+  private heldAnswers = new Map<string, (() => void)[]>();
 
   add(name: string, fault: Fault) {
     this.queued.set(name, [...(this.queued.get(name) ?? []), fault]);
@@ -26,15 +27,28 @@ export class Faults {
     this.held.set(name, this.held.get(name) ?? []);
   }
 
-  release(name: string) {
-    for (const resume of this.held.get(name) ?? []) resume();
-    this.held.delete(name);
+  holdAnswers(name: string) {
+    this.heldAnswers.set(name, this.heldAnswers.get(name) ?? []);
+  }
+
+  /** Gives how many calls were waiting. */
+  release(name: string): number {
+    const waiting = [this.held, this.heldAnswers].flatMap((held) => held.get(name) ?? []);
+    for (const held of [this.held, this.heldAnswers]) held.delete(name);
+    for (const resume of waiting) resume();
+    return waiting.length;
   }
 
   clear() {
     this.reachable = true;
     this.queued.clear();
-    for (const name of [...this.held.keys()]) this.release(name);
+    for (const name of [...this.held.keys(), ...this.heldAnswers.keys()]) this.release(name);
+  }
+
+  /** Waits, with an answer that is ready, for as long as such answers are held. */
+  async whileHeld(name: string) {
+    const waiting = this.heldAnswers.get(name);
+    if (waiting) await new Promise<void>((resume) => waiting.push(resume));
   }
 
   /** The response to give in place of the real one, if any, after any ordered wait. */

@@ -51,6 +51,8 @@ function createControls(server: Server) {
     dropNext: (name: string) => faults.add(name, { kind: "drop" }),
     /** Calls wait until `release`, for tests that look at the app in between. */
     hold: (name: string) => faults.hold(name),
+    /** Answers wait until `release`, and tell then how things were when they were asked for. */
+    holdAnswers: (name: string) => faults.holdAnswers(name),
     release: (name: string) => faults.release(name),
 
     /** Cuts the member's chat connections, or everybody's. */

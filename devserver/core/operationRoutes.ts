@@ -58,8 +58,12 @@ export function addOperationRoutes(routes: Routes, server: Server) {
       if (injected) return injected;
       try {
         const answer = await run(family, name, { server, state: server.state, body: new Fields(raw) });
-        if (answer instanceof Response) return answer;
-        return context.json({ responseCode: RESPONSE_CODE.success, responseMessage: "Success", ...answer });
+        const response =
+          answer instanceof Response
+            ? answer
+            : context.json({ responseCode: RESPONSE_CODE.success, responseMessage: "Success", ...answer });
+        await server.faults.whileHeld(name);
+        return response;
       } catch (error) {
         if (error instanceof Refusal) return context.json(failure(error.message, error.fields));
         throw error;

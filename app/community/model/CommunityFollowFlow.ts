@@ -7,6 +7,7 @@ import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { CommunityInfoBean, CommunityItem } from "./CommunityInfoBean";
+import { noteFollowing } from "./communityChanges";
 import { CommunityJoinRequestType, isCommunityPrivate } from "./standing";
 
 declare module "@/core/webService/operations" {
@@ -61,6 +62,13 @@ export async function communityUtilCallFollowCommunityAPI({ cmntId }: CommunityI
   return answer !== undefined;
 }
 
+/** Follows a community that needs no approval. */
+export async function followPublicCommunity(community: CommunityInfoBean): Promise<boolean> {
+  const isFollowed = await communityUtilCallFollowCommunityAPI(community);
+  if (isFollowed) noteFollowing(community, true);
+  return isFollowed;
+}
+
 /** Sends a private community's follow request without asking first, and tells the user that it went. */
 export async function sendFollowRequest(community: CommunityInfoBean): Promise<boolean> {
   const isSent = await communityUtilCallFollowCommunityAPI(community);
@@ -98,10 +106,7 @@ export function pressFollow(
   { isPrivate = isCommunityPrivate, onChanged }: FollowSteps,
 ): void {
   if (isPrivate(community)) void takePrivatePath(community, onChanged);
-  else
-    void communityUtilCallFollowCommunityAPI(community).then(
-      (isFollowed) => isFollowed && onChanged("followed"),
-    );
+  else void followPublicCommunity(community).then((isFollowed) => isFollowed && onChanged("followed"));
 }
 
 /** False, with an alert, for a community that its followers cannot leave. */

@@ -25,6 +25,8 @@ export interface PageSource<Row> {
   firstPage: number;
 }
 
+type Listed<Row> = Pick<LoaderState<Row>, "rows" | "next">;
+
 const EMPTY = { rows: [], isLoaded: false, activity: "idle", hasRepeated: false, isRunDry: false } as const;
 
 /** The state of one paged list, free of React. Only the latest request's answer ever counts. */
@@ -32,6 +34,8 @@ export class PageLoader<Row> {
   private state: LoaderState<Row> = EMPTY;
   private readonly listeners = new Set<() => void>();
   private latestRequest = 0;
+  /** Made since the latest request was sent, whose answer may not know of them. */
+  private laterChanges: ((listed: Listed<Row>) => Listed<Row>)[] = [];
 
   constructor(private readonly source: () => PageSource<Row>) {}
 
@@ -75,18 +79,24 @@ export class PageLoader<Row> {
 
   /** Changes the rows in place of a reload, after a like or a deletion. */
   setRows = (change: (rows: readonly Row[]) => readonly Row[]) =>
-    this.update({ rows: change(this.state.rows) });
+    this.change(({ rows, next }) => ({ rows: change(rows), next }));
 
   /** Takes out a row that the server has taken off the list. The offset of the next page moves up with it. */
   removeRow = (removed: Row) => {
     const { keyOf } = this.source();
-    const { rows, next } = this.state;
-    const kept = rows.filter((row) => keyOf(row) !== keyOf(removed));
-    this.update({ rows: kept, next: next && next - (rows.length - kept.length) });
+    const isOther = (row: Row) => keyOf(row) !== keyOf(removed);
+    const count = this.state.rows.filter((row) => !isOther(row)).length;
+    this.change(({ rows, next }) => ({ rows: rows.filter(isOther), next: next && next - count }));
   };
+
+  private change(edit: (listed: Listed<Row>) => Listed<Row>) {
+    this.laterChanges.push(edit);
+    this.update(edit(this.state));
+  }
 
   private async load(start: number, activity: Activity) {
     const request = ++this.latestRequest;
+    this.laterChanges = [];
     // After a failed first page nothing is known yet, and the list must not call itself empty meanwhile.
     const { isLoaded, failedAt, rows } = this.state;
     const isKnown = failedAt === undefined || rows.length > 0;
@@ -111,9 +121,9 @@ export class PageLoader<Row> {
     const shown = isFurtherPage ? this.state.rows : [];
     const rows = this.distinct([...shown, ...page.rows]);
     const hasRepeated = rows.length === shown.length;
+    const next = page.next !== undefined && page.next > start ? page.next : undefined;
     return {
-      rows,
-      next: page.next !== undefined && page.next > start ? page.next : undefined,
+      ...this.laterChanges.reduce<Listed<Row>>((listed, edit) => edit(listed), { rows, next }),
       hasRepeated,
       // Some servers repeat their last page for ever.
       isRunDry: page.rows.length === 0 || (hasRepeated && this.state.hasRepeated),

@@ -149,6 +149,24 @@ describe("usePagedList", () => {
     expect(asked().at(-1)).toBe("cats@0");
   });
 
+  it("keeps a row off the list, and the offset right, whatever was on its way when it went", async () => {
+    const { result, answer, run } = setUp();
+    await answer(0, serverOffsetPage(["a", "b"], 2));
+    run("refresh");
+    act(() => result.current.removeRow("a"));
+    await answer(1, serverOffsetPage(["a", "b"], 2));
+    expect(result.current).toMatchObject({ rows: ["b"], next: 1 });
+
+    run("loadMore");
+    act(() => result.current.removeRow("b"));
+    await answer(2, serverOffsetPage(["c", "d"], 3));
+    expect(result.current).toMatchObject({ rows: ["c", "d"], next: 2 });
+
+    run("refresh");
+    await answer(3, serverOffsetPage(["a"]));
+    expect(result.current.rows).toEqual(["a"]);
+  });
+
   it.each([
     [numberedPage(["a"], 1, 2), 2],
     [numberedPage(["a"], 2, 2), undefined],

@@ -35,7 +35,8 @@ interface PostDetailsProps {
 
 function PostDetails({ params, onLinkedPost }: PostDetailsProps) {
   const details = usePostDetails(params);
-  const { isFavourite, post } = details;
+  const { post } = details;
+  const { isFavourite } = post;
   useEffect(() => {
     if (params.postID === undefined) onLinkedPost(post.postId);
   }, [params.postID, post.postId, onLinkedPost]);

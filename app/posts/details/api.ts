@@ -37,7 +37,6 @@ export interface PostReference {
 
 export interface LoadedPost {
   post?: ShownPost;
-  isFavourite: boolean;
   community?: CommunityItem;
   /** What the server says in place of a post. */
   refusal?: string;
@@ -69,7 +68,6 @@ export async function getPostDetails(
   const stored = (isDraft ? answer.listCmntSavePosts : answer.listCmntPosts)?.[0];
   return {
     post: stored && markAsked(askedAt, mapShownPost(stored)),
-    isFavourite: Boolean(stored?.isFavourite),
     community: readCommunity(answer.cmntInfo),
     refusal: stored
       ? undefined

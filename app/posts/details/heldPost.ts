@@ -1,5 +1,4 @@
 import type { Breadcrumb, CommunityItem } from "@/community/model/CommunityInfoBean";
-import type { PostBean } from "@/posts/model/PostBean";
 import { CommunityPostStatusType, type PostStatus } from "@/posts/model/PostBean";
 import type { LoadedPost } from "./api";
 import type { ShownPost } from "./ShownPost";
@@ -10,8 +9,7 @@ export interface HeldPost {
   community?: CommunityItem;
   /** The server's word; an opener's copy of the post may be out of date. */
   status: PostStatus;
-  isFavourite: boolean;
-  /** The server has yet to accept a change of `isFavourite`. */
+  /** The server has yet to accept a change of the post's bookmark. */
   isBookmarking: boolean;
   allowComment: boolean;
   /** The first load has ended, however it ended. */
@@ -22,10 +20,9 @@ export interface HeldPost {
   loadCount: number;
 }
 
-export const holdPost = (post: PostBean = {}, isFavourite = false): HeldPost => ({
+export const holdPost = (post: ShownPost = {}): HeldPost => ({
   post,
   status: CommunityPostStatusType.APPROVED,
-  isFavourite,
   isBookmarking: false,
   allowComment: false,
   isLoaded: false,
@@ -35,7 +32,7 @@ export const holdPost = (post: PostBean = {}, isFavourite = false): HeldPost => 
 
 export function takeIn(held: HeldPost, loaded: LoadedPost | undefined): HeldPost {
   if (!loaded) return { ...held, isLoaded: true, hasFailed: true };
-  const { post, community, isFavourite } = loaded;
+  const { post, community } = loaded;
   if (!post) return { ...held, community, isLoaded: true, hasFailed: false };
 
   // Media come out of the description, so a new description brings all of them or none.
@@ -45,7 +42,6 @@ export function takeIn(held: HeldPost, loaded: LoadedPost | undefined): HeldPost
     post: { ...(post.postDesc === undefined ? held.post : withoutMedia), ...post },
     community,
     status: post.postStatus || held.status,
-    isFavourite,
     allowComment: held.allowComment || community?.allowComment === "Y",
     isLoaded: true,
     hasFailed: false,

@@ -89,7 +89,7 @@ it("changes the bookmark only when the server accepts", async () => {
   ] as const) {
     act(() => result.current.pressBookmark());
     await answer("setFavouritePost", fields);
-    expect(result.current.isFavourite).toBe(isChanged);
+    expect(result.current.post.isFavourite).toBe(isChanged);
   }
   expect(app.alerts()).toHaveLength(1);
 });

@@ -10,9 +10,8 @@ import { useAppEvent } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { useShown } from "@/core/memberChanges";
 import type { RouteParams } from "@/navigation/routeParams";
-import { setPostFavourite } from "@/posts/model/actions/api";
 import { showPostMenu } from "@/posts/model/actions/postMenu";
-import { postChanges } from "@/posts/model/postChanges";
+import { bookmarkPost, postChanges } from "@/posts/model/postChanges";
 import { getPostDetails, type PostReference } from "./api";
 import { type HeldPost, holdPost, takeIn } from "./heldPost";
 import { confirmBookmark, offerToJoin, tellOfMissingPost } from "./prompts";
@@ -26,7 +25,8 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
   const uuid = postID === undefined ? params.uuid : undefined;
   const isLeftOver = postID !== undefined && postID !== params.postInfo?.postId;
   const { postInfo, isFavourite }: typeof params = isLeftOver ? {} : params;
-  const [held, setHeld] = useState(() => holdPost(postInfo, isFavourite));
+  const [held, setHeld] = useState(() => holdPost(postInfo && { isFavourite, ...postInfo }));
+  const post = useShown(postChanges, held.post);
   const isOpen = useIsMounted();
   const { close } = useOwnScreen();
   const loadsOnFocus = useRef(true);
@@ -70,18 +70,14 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
   });
 
   const toggleFavourite = useOneAtATime(async () => {
-    const isFavourite = !held.isFavourite;
     update(() => ({ isBookmarking: true }));
-    const isAccepted = await setPostFavourite({ postId: held.post.postId ?? postID }, isFavourite);
-    update((before) => ({
-      isBookmarking: false,
-      isFavourite: isAccepted ? isFavourite : before.isFavourite,
-    }));
+    await bookmarkPost({ postId: post.postId ?? postID }, !post.isFavourite);
+    update(() => ({ isBookmarking: false }));
   });
 
   return {
     ...held,
-    post: useShown(postChanges, held.post),
+    post,
     /** Neither the opener nor the server has given anything to show. */
     isBlank: Object.keys(held.post).length === 0,
     tryAgain: loadIfDue,

@@ -1,6 +1,6 @@
 import { showAsFollowed } from "@/community/discovery/followPresses";
 import {
-  communityUtilCallFollowCommunityAPI,
+  followPublicCommunity,
   openCommunityHome,
   sendFollowRequest,
 } from "@/community/model/CommunityFollowFlow";
@@ -35,7 +35,7 @@ function promptResendFollowRequest(message: string, community: CommunityItem, re
 export async function pressSearchButton(community: CommunityItem, results: SearchResults): Promise<void> {
   switch (community.myJoinRequest) {
     case Join.NON_MEMBER:
-      if (await communityUtilCallFollowCommunityAPI(community)) showAsFollowed(community, results.setRows);
+      if (await followPublicCommunity(community)) showAsFollowed(community, results.setRows);
       return;
     case Join.REQUEST_JOIN:
       if (!community.onboardingStatus) return askToFollow(community, results);

@@ -5,6 +5,7 @@ import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { readCommunities } from "@/community/model/CommunityInfoBean";
+import { communityChanges } from "@/community/model/communityChanges";
 import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { showMultiOptionAlert } from "@/core/alerts";
@@ -12,6 +13,7 @@ import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import type { SearchCommunityAnswer } from "@/core/links/shareLinkRouter";
+import { markAsked, nextMoment } from "@/core/memberChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
@@ -38,34 +40,34 @@ export function useCommunitySearch() {
   const [retry, setRetry] = useState<() => void>();
   const [isRefreshing, setRefreshing] = useState(false);
   // A listing never replaces the result of a search that was sent after it.
-  const searchesSent = useRef(0);
-  const searchesAtSocketListing = useRef(0);
+  const latestSearchAt = useRef(0);
+  const socketListingAt = useRef(0);
 
   const [steps] = useState(() => {
-    function settle(found?: readonly CommunityItem[] | null) {
+    function settle(askedAt: number, found?: readonly CommunityItem[] | null) {
       setRefreshing(false);
       setLoaded(true);
       if (!found) return;
-      setRows(readCommunities(found));
+      setRows(readCommunities(found).map((row) => communityChanges.shown(markAsked(askedAt, row))));
       setRetry(undefined);
     }
-    const settleListing = (answer: SearchCommunityAnswer | undefined, searchesBefore: number) =>
-      settle(searchesBefore === searchesSent.current ? answer?.searchList : undefined);
+    const settleListing = (askedAt: number, answer: SearchCommunityAnswer | undefined) =>
+      settle(askedAt, askedAt > latestSearchAt.current ? answer?.searchList : undefined);
 
     async function list() {
-      const searchesBefore = searchesSent.current;
+      const askedAt = nextMoment();
       const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { startIdx: 0 });
       if (!answer) setRetry(() => list);
-      settleListing(answer, searchesBefore);
+      settleListing(askedAt, answer);
     }
     function listBySocket() {
-      searchesAtSocketListing.current = searchesSent.current;
+      socketListingAt.current = nextMoment();
       sendObjectToSocket({ ProtocolType: SOCKET_RECEIVED_DATA_TYPE.SEARCH_OTHER_COMMUNITY });
     }
     function receiveListing(packet: SocketPacket) {
       // This packet carries the web service's answer, fields and all.
       const answer = packet as SearchCommunityAnswer & WebServiceResponse;
-      settleListing(checkValidResponse(answer) ? answer : undefined, searchesAtSocketListing.current);
+      settleListing(socketListingAt.current, checkValidResponse(answer) ? answer : undefined);
     }
     function reload() {
       setRefreshing(true);
@@ -74,13 +76,14 @@ export function useCommunitySearch() {
     }
     async function search(searchTag: string) {
       if (!searchTag) return reload();
-      searchesSent.current++;
+      const askedAt = nextMoment();
+      latestSearchAt.current = askedAt;
       const answer = await requestUnderOverlay(WebServiceURL.SEARCH_OTHER_COMMUNITY, {
         startIdx: 0,
         searchTag,
       });
       if (!answer) setRetry(() => () => void search(searchTag));
-      settle((answer?.totalPages ?? 1) < 1 ? [] : answer?.searchList);
+      settle(askedAt, (answer?.totalPages ?? 1) < 1 ? [] : answer?.searchList);
     }
     return { list, listBySocket, receiveListing, reload, search, setRows };
   });

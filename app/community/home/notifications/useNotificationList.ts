@@ -32,7 +32,7 @@ export function useNotificationList(from: NotificationListName, cmntId?: number)
   const isMounted = useIsMounted();
   const open = useCallback(
     (record: NotificationBean) => {
-      setRows((rows) => rows.map((row) => (row === record ? { ...row, read: "1" } : row)));
+      setRows((rows) => rows.map((row) => (row.id === record.id ? { ...row, read: "1" } : row)));
       openNotification(record, from, isMounted);
     },
     [setRows, from, isMounted],

@@ -2,7 +2,7 @@ import { saveCommunity } from "@/community/admin/CommunityRequestBean";
 import { storeLogo } from "@/community/admin/storeLogo";
 import { pressFollow } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { communityChanges, noteFollowing } from "@/community/model/communityChanges";
+import { communityChanges } from "@/community/model/communityChanges";
 import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
 import { unfollowCommunity } from "@/community/model/unfollowCommunity";
 import { AppSession } from "@/core/AppSession";
@@ -62,7 +62,6 @@ export function joinCommunity({ community, update, reload }: HomePage): void {
     isPrivate: needsJoinRequest,
     onChanged(outcome) {
       if (outcome === "requested") return reload();
-      noteFollowing(community, true);
       update((state) => withRecord(state, communityChanges.shown(state.community)));
     },
   });

@@ -1,5 +1,5 @@
 import { openCommunityForm } from "@/community/admin/openCommunityForm";
-import { communityUtilCallFollowCommunityAPI } from "@/community/model/CommunityFollowFlow";
+import { followPublicCommunity } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
 import { followLabel, CommunityJoinRequestType as Join } from "@/community/model/standing";
@@ -40,7 +40,7 @@ function offerResend(state: keyof typeof RESEND_QUESTIONS, community: CommunityI
 }
 
 async function follow(community: CommunityItem, tree: TreeUpdates) {
-  if (!(await communityUtilCallFollowCommunityAPI(community))) return;
+  if (!(await followPublicCommunity(community))) return;
   tree.markFollowed(community);
   tree.reload();
   showAlert(translate("You are following ") + translate(community.cmntTitle));
