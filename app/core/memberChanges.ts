@@ -12,8 +12,13 @@ export const nextMoment = () => ++latest;
 
 /** Notes when a record was asked for, so that what its member did later shows on it all the same. */
 export function markAsked<Shown>(moment: number, record: Shown): Shown {
-  return typeof record === "object" && record ? Object.assign(record, { [ASKED_AT]: moment }) : record;
+  return moment > 0 && typeof record === "object" && record
+    ? Object.assign(record, { [ASKED_AT]: moment })
+    : record;
 }
+
+/** 0 for what was never marked: all that the member did shows on it. */
+export const askedAtOf = (record: object) => (record as { [ASKED_AT]?: number })[ASKED_AT] ?? 0;
 
 const forgetters = createListeners<void>();
 /** For the next member. */
@@ -36,7 +41,7 @@ export function createMemberChanges<Shown extends object>(idOf: (record: Shown) 
   const changesOf = (record: Shown) => changes.get(String(idOf(record))) ?? none;
 
   function shown<Record extends Shown>(record: Record, made = changesOf(record)): Record {
-    const askedAt = (record as { [ASKED_AT]?: number })[ASKED_AT] ?? 0;
+    const askedAt = askedAtOf(record);
     let now = record;
     // Marked anew, as a view can hand what it shows to another that reads through this too.
     for (const { at, apply } of made) if (at > askedAt) now = markAsked(at, { ...now, ...apply(now) });

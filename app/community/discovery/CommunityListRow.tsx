@@ -1,6 +1,7 @@
 import { memo, type ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { communityChanges } from "@/community/model/communityChanges";
 import { isCommunityPrivate, offersFollow } from "@/community/model/standing";
 import { CommunityStatusLine } from "@/community/model/widgets/CommunityStatusLine";
 import { FollowButton } from "@/community/model/widgets/FollowButton";
@@ -14,6 +15,7 @@ import { getPostMediaImage } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { useShown } from "@/core/memberChanges";
 import { getInitials } from "@/core/text/getInitials";
 
 interface CommunityListRowProps {
@@ -32,12 +34,13 @@ function topCommunityOf({ breadcrumbs, breadcrumbList }: CommunityItem): string 
 }
 
 export const CommunityListRow = memo(function CommunityListRow({
-  dataItem,
+  dataItem: record,
   onPressCommunityItem,
   onPressFollowButton,
   hideFollowButton,
   buttonView,
 }: CommunityListRowProps) {
+  const dataItem = useShown(communityChanges, record);
   const top = topCommunityOf(dataItem);
   return (
     <Touchable

@@ -1,7 +1,5 @@
 import { isNotPublic, pressCommunity, pressFollow } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { CommunityRoleType } from "@/community/model/standing";
-import type { PagedListState } from "@/components/lists/usePagedList";
 import { showAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 
@@ -14,13 +12,5 @@ export function followPresses(reload: () => unknown) {
   };
 }
 
-/** Marks the community as followed in its list, without a reload, and tells the member. */
-export function showAsFollowed(
-  { cmntId, cmntTitle }: CommunityItem,
-  setRows: PagedListState<CommunityItem>["setRows"],
-): void {
-  setRows((rows) =>
-    rows.map((row) => (row.cmntId === cmntId ? { ...row, role: CommunityRoleType.FOLLOWER } : row)),
-  );
+export const tellOfFollowing = ({ cmntTitle }: CommunityItem) =>
   showAlert(translate("You are following ") + translate(cmntTitle));
-}

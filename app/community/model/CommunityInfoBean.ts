@@ -1,3 +1,4 @@
+import { askedAtOf, markAsked } from "@/core/memberChanges";
 import { asItCame, id, listOf, number, type Readers, readFields, recordOf, text } from "@/core/readFields";
 import type { ServerBanner } from "./HomeBanner";
 
@@ -88,7 +89,7 @@ export interface CommunityItem extends CommunityInfoBean {
 // biome-ignore format: a table reads better in rows
 const infoFields: Readers<CommunityInfoBean> = {
   allowLike: text, allowComment: text, allowShare: text, anyoneCanPost: text, botId: id, canReinitiateJoin: text,
-  chatBot: text, chatBotId: text, childCmntCount: number, childCmntList: readCommunities, childCommunity: text,
+  chatBot: text, chatBotId: text, childCmntCount: number, childCmntList: (list) => readCommunities(list), childCommunity: text,
   cmntDesc: text, cmntId: id, cmntStatus: text, cmntTitle: text, createBy: text, createDt: text,
   demo: asItCame, displayName: text, followerCount: number, logo: text, maxChildLevel: text, myJoinRequest: text,
   onboardingStatus: text, onboardingField1Label: text, onboardingField1Value: text, onboardingTitle: text,
@@ -117,7 +118,7 @@ export const mapCommunityInfoBean = (item: unknown): CommunityInfoBean => readFi
 /** Nothing for what is no record. */
 export const readCommunity = recordOf(itemFields);
 
-/** The communities of an answer. */
-export function readCommunities(list: unknown): CommunityItem[] {
-  return listOf(readCommunity)(list) ?? [];
+/** The communities of an answer. Given that too, they take over its mark (`core/memberChanges`). */
+export function readCommunities(list: unknown, answer: object = {}): CommunityItem[] {
+  return (listOf(readCommunity)(list) ?? []).map((community) => markAsked(askedAtOf(answer), community));
 }

@@ -10,7 +10,8 @@ export function withFollowing(community: CommunityItem, isFollowing: boolean): C
   const role = isFollowing ? CommunityRoleType.FOLLOWER : CommunityRoleType.NONMEMBER;
   if (community.role === role) return community;
   const followerCount = Math.max(0, (community.followerCount ?? 0) + (isFollowing ? 1 : -1));
-  const myJoinRequest = CommunityJoinRequestType[isFollowing ? "MEMBER" : "NON_MEMBER"];
+  const outside = community.privacy === "PRIVATE" ? "REQUEST_JOIN" : "NON_MEMBER";
+  const myJoinRequest = CommunityJoinRequestType[isFollowing ? "MEMBER" : outside];
   return { ...community, role, followerCount, myJoinRequest };
 }
 

@@ -1,6 +1,6 @@
 import { useCallback } from "react";
 import { fetchCommunityPage } from "@/community/discovery/api";
-import { showAsFollowed } from "@/community/discovery/followPresses";
+import { tellOfFollowing } from "@/community/discovery/followPresses";
 import { isNotPublic, pressFollow } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { usePagedList } from "@/components/lists/usePagedList";
@@ -15,14 +15,14 @@ export function useCategoryCommunities(categoryId: number) {
     { keyOf: ({ cmntId }) => cmntId, query: categoryId, reloadOnFocus: true },
   );
 
-  const { reload, setRows } = list;
+  const { reload } = list;
   const follow = useCallback(
     (community: CommunityItem) =>
       pressFollow(community, {
         isPrivate: isNotPublic,
-        onChanged: (outcome) => (outcome === "followed" ? showAsFollowed(community, setRows) : void reload()),
+        onChanged: (outcome) => (outcome === "followed" ? tellOfFollowing(community) : void reload()),
       }),
-    [reload, setRows],
+    [reload],
   );
   return { list, follow };
 }

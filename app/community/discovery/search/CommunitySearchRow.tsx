@@ -1,6 +1,7 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { communityChanges } from "@/community/model/communityChanges";
 import { followLabel, isInsider, offersFollow } from "@/community/model/standing";
 import { LockBadge } from "@/community/model/widgets/LockBadge";
 import { AppText } from "@/components/AppText";
@@ -12,16 +13,18 @@ import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { useShown } from "@/core/memberChanges";
 import { getInitials } from "@/core/text/getInitials";
 import { pressSearchButton, pressSearchRow, type SearchResults } from "./searchPresses";
 
 export const CommunitySearchRow = memo(function CommunitySearchRow({
-  community,
+  community: record,
   results,
 }: {
   community: CommunityItem;
   results: SearchResults;
 }) {
+  const community = useShown(communityChanges, record);
   const { cmntTitle, logo, privacy } = community;
   const count = community.followerCount ?? 0;
   const badge =

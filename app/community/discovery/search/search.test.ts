@@ -27,7 +27,7 @@ const REJECTED = `${Constant.JOIN_REJECTED_ERROR_MSG} [OK]`;
 const webUrl = "https://choir.example";
 
 it.each<[CommunityItem, button: string, row: string]>([
-  [{ myJoinRequest: "NM" }, "marked | You are following Choir [OK]", "CommunityHome"],
+  [{ myJoinRequest: "NM" }, "You are following Choir [OK]", "CommunityHome"],
   [{ myJoinRequest: "M" }, "", "CommunityHome"],
   [{ myJoinRequest: "Y" }, SENT, ASK],
   [{ myJoinRequest: "Y", onboardingStatus: "P" }, "OnBoardingScreen", ASK],
@@ -51,7 +51,7 @@ it.each<[CommunityItem, button: string, row: string]>([
   async function outcomeOf(press: typeof pressSearchRow) {
     steps = [];
     app.actions.length = 0;
-    const results = { reload: () => steps.push("reload"), setRows: () => steps.push("marked") };
+    const results = { reload: () => steps.push("reload") };
     await press({ cmntTitle: "Choir", reinitiateJoinErrorMsg: "Full.", ...standing }, results);
     const alerts = app
       .alerts()

@@ -1,4 +1,4 @@
-import { showAsFollowed } from "@/community/discovery/followPresses";
+import { tellOfFollowing } from "@/community/discovery/followPresses";
 import {
   followPublicCommunity,
   openCommunityHome,
@@ -6,7 +6,6 @@ import {
 } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { CommunityJoinRequestType } from "@/community/model/standing";
-import type { PagedListState } from "@/components/lists/usePagedList";
 import { showAlert, showMultiOptionAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
@@ -18,7 +17,6 @@ const QUESTION_DELAY_MS = 500;
 
 export interface SearchResults {
   reload(): void;
-  setRows: PagedListState<CommunityItem>["setRows"];
 }
 
 async function askToFollow(community: CommunityItem, results: SearchResults) {
@@ -35,7 +33,7 @@ function promptResendFollowRequest(message: string, community: CommunityItem, re
 export async function pressSearchButton(community: CommunityItem, results: SearchResults): Promise<void> {
   switch (community.myJoinRequest) {
     case Join.NON_MEMBER:
-      if (await followPublicCommunity(community)) showAsFollowed(community, results.setRows);
+      if (await followPublicCommunity(community)) tellOfFollowing(community);
       return;
     case Join.REQUEST_JOIN:
       if (!community.onboardingStatus) return askToFollow(community, results);

@@ -5,7 +5,6 @@ import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { readCommunities } from "@/community/model/CommunityInfoBean";
-import { communityChanges } from "@/community/model/communityChanges";
 import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { showMultiOptionAlert } from "@/core/alerts";
@@ -48,7 +47,7 @@ export function useCommunitySearch() {
       setRefreshing(false);
       setLoaded(true);
       if (!found) return;
-      setRows(readCommunities(found).map((row) => communityChanges.shown(markAsked(askedAt, row))));
+      setRows(readCommunities(found, markAsked(askedAt, {})));
       setRetry(undefined);
     }
     const settleListing = (askedAt: number, answer: SearchCommunityAnswer | undefined) =>
@@ -85,7 +84,7 @@ export function useCommunitySearch() {
       if (!answer) setRetry(() => () => void search(searchTag));
       settle(askedAt, (answer?.totalPages ?? 1) < 1 ? [] : answer?.searchList);
     }
-    return { list, listBySocket, receiveListing, reload, search, setRows };
+    return { list, listBySocket, receiveListing, reload, search };
   });
 
   useEffect(() => void steps.list(), [steps]);

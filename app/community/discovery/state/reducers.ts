@@ -1,6 +1,7 @@
 import type { CommunityCategory, SuggestedCommunityGroup } from "@/community/discovery/api";
 import { type CommunityInfoBean, readCommunities } from "@/community/model/CommunityInfoBean";
 import { asList } from "@/core/json";
+import type { Answer } from "@/core/webService/operations";
 import { type ActionOf, createReducer, resetOnSignOut } from "@/store/createReducer";
 import type * as actions from "./actions";
 
@@ -12,6 +13,12 @@ interface SuggestedState {
   isDataFetch: boolean;
 }
 
+const readGroups = (response: Answer<"listSuggestedCommunity">) =>
+  asList(response.suggestedCommunities).map((group) => ({
+    ...group,
+    communities: readCommunities(group.communities, response),
+  }));
+
 export const listSuggestedCommunityReducer = resetOnSignOut(
   createReducer<
     SuggestedState,
@@ -21,14 +28,14 @@ export const listSuggestedCommunityReducer = resetOnSignOut(
     {
       SET_DISCOVER_SUGGESTED_CMNT_LIST: (state, { response }) => ({
         ...state,
-        initialCmntList: asList(response.suggestedCommunities).flatMap((group) =>
-          readCommunities(group.communities),
-        ),
+        initialCmntList: readGroups(response).flatMap(({ communities }) => communities),
         isDataFetch: true,
       }),
-      SET_TOP_LIST_SUGGESTED_CMNT_DATA: (state, { response: { suggestedCommunities: groups } }) => ({
+      SET_TOP_LIST_SUGGESTED_CMNT_DATA: (state, { response }) => ({
         ...state,
-        topSuggestedCommunities: groups?.length ? groups : state.topSuggestedCommunities,
+        topSuggestedCommunities: response.suggestedCommunities?.length
+          ? readGroups(response)
+          : state.topSuggestedCommunities,
         isDataFetch: true,
       }),
     },
@@ -73,13 +80,13 @@ export const listFollowedCommunityReducer = resetOnSignOut(
   createReducer<FollowedState, ActionOf<typeof actions.setListFollowedCommunityData>>(
     { followCommunityList: [], nextPage: 0, totalPages: 0, isDataFetch: false },
     {
-      SET_LIST_FOLLOWED_CMNT_DATA: (state, { response: { followCommunityList: page }, latest }) => ({
+      SET_LIST_FOLLOWED_CMNT_DATA: (state, { response, latest }) => ({
         followCommunityList: [
           ...(latest ? [] : state.followCommunityList),
-          ...readCommunities(page?.community),
+          ...readCommunities(response.followCommunityList?.community, response),
         ],
-        nextPage: page?.nextPage ?? undefined,
-        totalPages: page?.totalPages ?? undefined,
+        nextPage: response.followCommunityList?.nextPage ?? undefined,
+        totalPages: response.followCommunityList?.totalPages ?? undefined,
         isDataFetch: true,
       }),
     },

@@ -1,7 +1,8 @@
 import { memo, type ReactNode } from "react";
 import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { isCommunityPrivate } from "@/community/model/standing";
+import { communityChanges } from "@/community/model/communityChanges";
+import { isCommunityPrivate, isInsider } from "@/community/model/standing";
 import { CommunityStatusLine } from "@/community/model/widgets/CommunityStatusLine";
 import { FollowButton } from "@/community/model/widgets/FollowButton";
 import { LockBadge } from "@/community/model/widgets/LockBadge";
@@ -11,6 +12,7 @@ import { Touchable } from "@/components/buttons/Touchable";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { useShown } from "@/core/memberChanges";
 import { getInitials } from "@/core/text/getInitials";
 
 interface CardPresses {
@@ -52,10 +54,11 @@ export function CommunityCardCarousel({
 }
 
 const CommunityCard = memo(function CommunityCard({
-  community,
+  community: record,
   onPressCmntButton,
   onPressCmntFollowButton,
 }: CardPresses & { community: CommunityItem }) {
+  const community = useShown(communityChanges, record);
   const tags = community.categories?.map(({ name }) => `#${name}`).join(" ");
   return (
     <Touchable
@@ -83,7 +86,9 @@ const CommunityCard = memo(function CommunityCard({
         ) : null}
         <CommunityStatusLine community={community} centered />
       </View>
-      <FollowButton community={community} onPress={onPressCmntFollowButton} style={styles.follow} />
+      {!isInsider(community) && (
+        <FollowButton community={community} onPress={onPressCmntFollowButton} style={styles.follow} />
+      )}
     </Touchable>
   );
 });

@@ -123,7 +123,7 @@ describe("the landing workflows", () => {
     await carousels.answer({ trendingCommunityList: communities(5) });
     expect(layout(store.getState().landingReducer)).toEqual([1]);
     expect(AppSession.getInstance().isSuperUser).toBe(true);
-    expect(store.getState().landingReducer.trendingList).toEqual([{ cmntId: 5 }]);
+    expect(store.getState().landingReducer.trendingList).toMatchObject([{ cmntId: 5 }]);
   });
 
   it("keep a follow that was answered while the refresh was on its way", async () => {

@@ -39,7 +39,7 @@ const noCommunities = { trendingList: [], followedList: [], nonFollowingCommunit
 /** Takes the community lists that the answer carries, and keeps the others. */
 function withCommunities(state: LandingState, answer: LandingInfo): LandingState {
   const read = (list: { community?: CommunityInfoBean[] | null } | null | undefined) =>
-    list?.community && readCommunities(list.community);
+    list?.community && readCommunities(list.community, answer);
   const trendingList = read(answer.trendingCommunityList) ?? state.trendingList;
   const followedList = read(answer.followCommunityList) ?? state.followedList;
   return {
