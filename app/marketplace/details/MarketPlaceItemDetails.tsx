@@ -25,34 +25,38 @@ export function MarketPlaceItemDetails({ route }: ScreenProps<"MarketPlaceItemDe
 }
 
 function ItemDetails(params: RouteParams["MarketPlaceItemDetails"]) {
-  const { item = {}, ...details } = useItemDetails(params);
+  const { item, ...details } = useItemDetails(params);
   return (
     <ScreenContainer
       edgeToEdge
-      headerTitle={item.name}
+      headerTitle={item?.name}
       goBack={details.goBack}
       containerHeaderStyle={styles.header}
       sideContainer={styles.side}
       rightContent={
-        <ImageButton
-          imagePath={AppImages.icon_header_more_normal.img}
-          size={25}
-          label={translate("More")}
-          onPress={details.showMoreMenu}
-          style={styles.more}
-        />
+        item && (
+          <ImageButton
+            imagePath={AppImages.icon_header_more_normal.img}
+            size={25}
+            label={translate("More")}
+            onPress={details.showMoreMenu}
+            style={styles.more}
+          />
+        )
       }
     >
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
-        <Heading text="Seller Information" />
-        {details.isLoaded ? (
+        {item ? (
           <>
+            <Heading text="Seller Information" />
             <SellerRow item={item} onContact={details.isOwner ? undefined : details.contactSeller} />
             <ItemGallery photos={item.images ?? []} />
             <ItemFacts item={item} />
             <Heading text="Description" />
             <HtmlView html={item.description} size={15} />
           </>
+        ) : details.isGone ? (
+          <AppText centered>{translate("This item is no longer available.")}</AppText>
         ) : details.loading.hasFailed ? (
           <TryAgain onPress={details.loading.retry} />
         ) : (

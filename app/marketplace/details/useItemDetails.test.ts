@@ -1,4 +1,4 @@
-import { renderHook } from "@testing-library/react";
+import { act, renderHook } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { getContactByJID } from "@/chat/database/contacts/contactStore";
 import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
@@ -17,9 +17,9 @@ addPageForHooks();
 const chat = setUpChat();
 const [BENS, FARIDS] = [3, 4];
 
-async function openItem(itemId: number, isEditable = false) {
-  const { result } = renderHook(() => useItemDetails({ itemId, isEditable }));
-  await eventually(() => expect(result.current.isLoaded).toBe(true));
+async function openItem(itemId: number) {
+  const { result } = renderHook(() => useItemDetails({ itemId }));
+  await eventually(() => expect(result.current.item).toBeDefined());
   return result.current;
 }
 
@@ -56,7 +56,7 @@ it("opens no chat for a member who left while the seller was looked up", async (
   await chat.connect();
   const push = vi.spyOn(NavigationService, "push");
   const { result, unmount } = renderHook(() => useItemDetails({ itemId: FARIDS }));
-  await eventually(() => expect(result.current.isLoaded).toBe(true));
+  await eventually(() => expect(result.current.item).toBeDefined());
   result.current.contactSeller();
   unmount();
   await eventually(async () => expect(await getChatGroupBySeqId(DEMO.farid)).toBeTruthy());
@@ -72,14 +72,10 @@ it("dials a seller who takes calls", async () => {
   await eventually(() => expect(phone.openedUrls).toContain(`tel:${item?.mobileNo}`));
 });
 
-it("neither contacts, edits nor shares an item that could not be loaded", async () => {
-  const push = vi.spyOn(NavigationService, "push");
-  const details = await openItem(999, true);
-  details.contactSeller();
-  for (const entry of ["Edit", "Share"]) {
-    details.showMoreMenu();
-    chooseInSheet(entry);
-  }
-  await openItem(BENS);
-  expect([push.mock.calls, phone.shares, chat.server.state.userStatistics]).toEqual([[], [], []]);
+it("tells an item that is gone from one that could not be had", async () => {
+  const gone = renderHook(() => useItemDetails({ itemId: 999 }));
+  await eventually(() => expect(gone.result.current.loading.hasFailed).toBe(true));
+  await chat.server.control.answerNext("listMarketItem", { responseCode: 1, items: [] });
+  act(() => void gone.result.current.loading.retry());
+  await eventually(() => expect(gone.result.current).toMatchObject({ isGone: true, item: undefined }));
 });

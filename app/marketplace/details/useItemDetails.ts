@@ -26,8 +26,9 @@ export function useItemDetails({
   isEditable = false,
   callback,
 }: RouteParams["MarketPlaceItemDetails"]) {
-  const [isLoaded, setLoaded] = useState(false);
   const [item, setItem] = useState<MarketItem>();
+  /** The server has named no item. */
+  const [isGone, setGone] = useState(false);
   const isOwner = item ? isOwnItem(item) : isEditable;
   const isRefreshWanted = useRef(false);
   const latestRequest = useRef(0);
@@ -39,9 +40,9 @@ export function useItemDetails({
       if (!itemId) return leaveScreen(callback, false);
       const request = ++latestRequest.current;
       const answer = await listMarketItems({ action: "V", itemId });
-      if (!answer || request !== latestRequest.current) return false;
-      setLoaded(true);
-      if (answer.items) setItem(answer.items[0]);
+      if (!answer?.items || request !== latestRequest.current) return false;
+      setItem(answer.items[0]);
+      setGone(answer.items.length === 0);
       return true;
     }, [itemId, callback]),
   );
@@ -93,7 +94,7 @@ export function useItemDetails({
   });
 
   return {
-    isLoaded,
+    isGone,
     loading,
     item,
     isOwner,

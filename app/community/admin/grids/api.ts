@@ -3,8 +3,6 @@ import type { LoadPage } from "@/components/lists/Page";
 import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
-import { checkValidResponse } from "@/core/webService/checkValidResponse";
-import { request } from "@/core/webService/request";
 import type { LandingInfoBody } from "@/posts/feed/api";
 
 const NO_FEED = { trendingCommunityList: "N", postList: "N" } satisfies LandingInfoBody;
@@ -13,16 +11,15 @@ const NO_FEED = { trendingCommunityList: "N", postList: "N" } satisfies LandingI
 export const ALL_PAGES = 0;
 
 export const loadOwnCommunities: LoadPage<CommunityInfoBean> = async (page) => {
-  const answer = await request(WebServiceURL.GET_LANDING_INFO, {
+  const answer = await checkedRequest(WebServiceURL.GET_LANDING_INFO, {
     ...NO_FEED,
     ownerCommunityList: "Y",
     followingCommunityList: "N",
     page,
   });
-  if (!answer) return undefined;
-  // A refusal has been alerted, and counts as an answer without a list.
-  const owned = checkValidResponse(answer) && answer.ownerCommunityList;
-  return owned ? { rows: (owned.community ?? []).map(mapCommunityInfoBean), next: page + 1 } : "unchanged";
+  const owned = answer?.ownerCommunityList;
+  if (!owned) return answer && "unchanged";
+  return { rows: (owned.community ?? []).map(mapCommunityInfoBean), next: page + 1 };
 };
 
 /** Owned ones included. A server may page them all the same; further pages load under the overlay. */

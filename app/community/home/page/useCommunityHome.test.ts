@@ -62,6 +62,11 @@ describe("membership", () => {
   });
 });
 
+it("makes up no page for a community that it knows by id alone and doesn't get", async () => {
+  const home = await openHome(99_999);
+  expect(home.current).toMatchObject({ isOpen: false, feed: { list: { hasFailed: true } } });
+});
+
 it("changes the logo and deletes under the id that it was opened for", async () => {
   const found = { responseCode: 1, searchList: [{ cmntId: COMMUNITY.bookClub, role: "Owner" }] };
   await app.server.control.answerNext("searchOtherCmnt", found);
@@ -140,7 +145,7 @@ describe("the feed", () => {
   it("ends when the server repeats a last page that only holds blocked authors", async () => {
     await setBlocked(DEMO.ben, true);
     const next = holdRequests();
-    const { result } = renderHook(() => useCommunityHome({ cmntId: 1 }));
+    const { result } = renderHook(() => useCommunityHome({ cmntId: 1, cmntTitle: "Choir" }));
     await (await next("searchOtherCmnt")).answer();
     for (const _ of [1, 2])
       await (await next("listCommunityPost")).answer({ listCmntPosts: [{ postId: 9, createBy: DEMO.ben }] });
@@ -150,7 +155,7 @@ describe("the feed", () => {
 
   it("asks for no page before the first has come, and drops one that a reload overtook", async () => {
     const next = holdRequests();
-    const { result } = renderHook(() => useCommunityHome({ cmntId: 1 }));
+    const { result } = renderHook(() => useCommunityHome({ cmntId: 1, cmntTitle: "Choir" }));
     await result.current.feed.list.loadMore();
     await (await next("searchOtherCmnt")).answer();
     const first = await next("listCommunityPost");

@@ -23,13 +23,13 @@ export function useCommunityHome(opening: CommunityItem) {
   async function loadCommunity() {
     const askedAt = nextMoment();
     const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
+    const records = checkValidResponse(answer) ? readCommunities(answer?.searchList) : [];
+    // Where the opener gave no more than an id, an answer without the community leaves nothing to show.
+    if (records.length === 0 && !isOpen && opening.cmntTitle === undefined) return false;
     setOpen(true);
-    if (checkValidResponse(answer))
-      update((current) =>
-        readCommunities(answer?.searchList)
-          .map((record) => communityChanges.shown(markAsked(askedAt, record)))
-          .reduce(withRecord, current),
-      );
+    update((current) =>
+      records.map((record) => communityChanges.shown(markAsked(askedAt, record))).reduce(withRecord, current),
+    );
     return answer !== undefined;
   }
   const feed = useCommunityFeed(cmntId, state.community.bannerList, loadCommunity);
