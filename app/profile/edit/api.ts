@@ -2,8 +2,6 @@ import { attempt } from "@/auth/attempt";
 import type { NumberInUseAnswer } from "@/auth/numberProof/api";
 import type { ThemeOption } from "@/auth/personalise/themeOptions";
 import type { PhoneInputValue } from "@/components/form/fieldValue";
-import { Constant } from "@/core/Constant";
-import { eventBus } from "@/core/eventBus";
 import { updateUserAvatar } from "@/core/files/download";
 import { FileUploadServletCateogry } from "@/core/files/upload";
 import { asText } from "@/core/json";
@@ -77,7 +75,7 @@ export function sendProfile(draft: ProfileDraft, profile: UserProfileInfo): Prom
   }, showToast);
 }
 
-/** Makes the saved profile the app's own: storage, avatar file, theme and tabs. */
+/** Makes the saved profile the app's own: storage, avatar file and theme. */
 export async function adoptProfile(
   answer: UserProfileInfo,
   avatar: PictureChoice | undefined,
@@ -90,5 +88,4 @@ export async function adoptProfile(
       ...mapSelectedThemeInfo(myTheme),
       themeSplashImage: asText(myTheme.icon3),
     });
-  eventBus.emit(Constant.ON_USERPROFILE_EDITED);
 }

@@ -1,6 +1,10 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { createElement, type ReactNode } from "react";
+import { afterEach, expect, it, onTestFinished, vi } from "vitest";
+import { ContainerInFront } from "@/components/hooks/useScreenInFront";
+import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
+import { eventBus } from "@/core/eventBus";
 import { choosePicture } from "@/core/media/choosePicture";
 import { getStoredText } from "@/core/storage";
 import { getMyEmailAddress } from "@/core/user/currentUser";
@@ -22,10 +26,12 @@ afterEach(cleanup);
 const sent = async (operation: string) =>
   (await app.server.control.requests(operation)).map(({ body }) => body);
 
-async function openEditor() {
+async function openEditor(isInFront = true) {
   const userProfile = await app.signIn(DEMO.amira);
   const { data: getSetting } = await callZRGetSetting();
-  return renderHook(useEditProfile, { initialProps: { userProfile, getSetting } }).result;
+  const wrapper = ({ children }: { children: ReactNode }) =>
+    createElement(ContainerInFront, { value: isInFront }, children);
+  return renderHook(useEditProfile, { initialProps: { userProfile, getSetting }, wrapper }).result;
 }
 
 it("stops before the profile when the settings are refused", async () => {
@@ -42,6 +48,19 @@ it("still knows the member after a save that is answered without the profile", a
   await editor.current.save();
   expect(await sent("editUserProfile")).toHaveLength(1);
   expect(getMyEmailAddress()).toBe(DEMO.amira);
+});
+
+it("leads to the home feed once saved, unless something was opened above it meanwhile", async () => {
+  let timesLed = 0;
+  onTestFinished(eventBus.on(Constant.ON_USERPROFILE_EDITED, () => void timesLed++));
+  for (const isInFront of [false, true]) {
+    AppSession.getInstance().setRefreshLandingInfo(false);
+    await (await openEditor(isInFront)).current.save();
+    expect([timesLed, AppSession.getInstance().shouldRefreshLandingInfo]).toEqual([
+      Number(isInFront),
+      !isInFront,
+    ]);
+  }
 });
 
 it("keeps a deletion when the picker is opened again and cancelled", async () => {

@@ -2,12 +2,16 @@ import { useRef, useState } from "react";
 import type { MobileVerificationHandle } from "@/auth/numberProof/useVerificationSheet";
 import { OTP_CALLING_CODE, proceedWithVerifyAlert } from "@/auth/numberProof/verifyAlert";
 import { arrangeThemes, needsOnboarding, type ThemeOption } from "@/auth/personalise/themeOptions";
+import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
+import { AppSession } from "@/core/AppSession";
 import { showActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
+import { eventBus } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { choosePicture } from "@/core/media/choosePicture";
@@ -40,6 +44,7 @@ export function useEditProfile(params: Params) {
   const [draft, setDraft] = useState(() => draftOf(params));
   const noteWork = useUnsentWork();
   const ownScreen = useOwnScreen();
+  const isInFront = useLatestWhileMounted(useScreenInFront());
   function change(fields: Partial<ProfileDraft>) {
     noteWork();
     setDraft((held) => ({ ...held, ...fields }));
@@ -63,6 +68,9 @@ export function useEditProfile(params: Params) {
     if (!answer || !checkValidResponse(answer)) return;
     noteWork(false);
     await adoptProfile(answer, draft.avatar);
+    // This leads to the home feed. What the member has opened above the editor stays, and the feed follows later.
+    if (isInFront.current) eventBus.emit(Constant.ON_USERPROFILE_EDITED);
+    else AppSession.getInstance().setRefreshLandingInfo(true);
     inBackground("editor's caller", () => onGoBack?.(answer.myTheme?.cmntId));
     ownScreen.close();
   }
