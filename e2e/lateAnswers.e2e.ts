@@ -92,3 +92,46 @@ test("what a member does outlasts the answers that were on their way", async ({ 
       }
     });
 });
+
+/** Each looks something up before it opens it. */
+const OPENINGS: Record<string, { on: Change["on"]; operation: string; press(app: App): Promise<unknown> }> = {
+  "a post's editor": {
+    on: ["PostDetails", { postID: POST.article }],
+    operation: "listCommunityPost",
+    async press(app) {
+      await app.button("Post options").click();
+      await app.button(/^Edit/).click();
+    },
+  },
+  "an event's editor": {
+    on: ["EventList", { title: "Events" }],
+    operation: "viewEvent",
+    async press(app) {
+      await picnic(app).getByRole("button", { name: "Event options" }).click();
+      await app.button("Edit Event").click();
+    },
+  },
+  "the profile's editor": {
+    on: ["Profile", { isNormalScreen: true }],
+    operation: "getSetting",
+    press: (app) => app.button("Edit Profile").click(),
+  },
+};
+
+test("what was asked for opens nothing over the notification tapped since", async ({ launch, server }) => {
+  const app = await launch({ as: DEMO.amira });
+  for (const [opening, { on, operation, press }] of Object.entries(OPENINGS))
+    await test.step(opening, async () => {
+      await open(app, on);
+      await app.settled();
+      await server.control.hold(operation);
+      await press(app);
+      await app.evaluate(({ NavigationService }) =>
+        NavigationService.push("MarketPlaceItemDetails", { itemId: 1 }),
+      );
+      await app.expectRoute("MarketPlaceItemDetails");
+      expect(await server.control.release(operation), opening).toBe(1);
+      await app.settled();
+      await app.expectRoute("MarketPlaceItemDetails");
+    });
+});

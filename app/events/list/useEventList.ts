@@ -41,10 +41,12 @@ export function useEventList(options: EventListOptions) {
   // Stable, so that only a changed card is drawn again.
   const actions = useMemo((): EventCardActions => {
     async function edit({ eventId }: EventBean) {
+      const isStillHere = NavigationService.whileHere();
       const found = await lookUpEvent(eventId);
       if (!host.current) return;
       host.current.onChanged?.();
-      if (found) NavigationService.push("EditEvent", { cmntId: found.cmntId, eventId: found.eventId });
+      if (found && isStillHere())
+        NavigationService.push("EditEvent", { cmntId: found.cmntId, eventId: found.eventId });
     }
 
     return {

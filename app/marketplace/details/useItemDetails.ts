@@ -90,7 +90,10 @@ export function useItemDetails({
   const message = useOneAtATime(async () => {
     if (!item) return;
     countSellerContact(itemId);
-    await chatWithSeller(item, isMounted).catch((error) => logFailure("contact seller", error));
+    const isStillHere = NavigationService.whileHere();
+    await chatWithSeller(item, () => isMounted() && isStillHere()).catch((error) =>
+      logFailure("contact seller", error),
+    );
   });
 
   return {

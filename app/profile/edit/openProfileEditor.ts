@@ -9,6 +9,8 @@ export async function openProfileEditor(
   userProfile: UserProfileInfo,
   onGoBack?: RouteParams["EditProfile"]["onGoBack"],
 ) {
+  const isStillHere = NavigationService.whileHere();
   const getSetting = await requestUnderOverlay(WebServiceURL.GET_SETTING, {});
-  if (getSetting) NavigationService.navigate("EditProfile", { getSetting, userProfile, onGoBack });
+  if (getSetting && isStillHere())
+    NavigationService.navigate("EditProfile", { getSetting, userProfile, onGoBack });
 }

@@ -23,14 +23,16 @@ async function findOrCreateRoom(email: string) {
 
 /** Opens the private chat with this address. False when it is no member's. */
 export async function openScannedChat(email: string): Promise<boolean> {
+  const isStillHere = NavigationService.whileHere();
   const room = await withLoadingOverlay(() => findOrCreateRoom(email));
   if (!room) return false;
   if (room.isNew) await delay(NEW_ROOM_DELAY_MS);
-  NavigationService.navigate("GroupTalkChatView", {
-    isPrivateChat: true,
-    isFromAddContact: true,
-    isFromQRScan: true,
-    roomSeqId: room.roomSeqId,
-  });
+  if (isStillHere())
+    NavigationService.navigate("GroupTalkChatView", {
+      isPrivateChat: true,
+      isFromAddContact: true,
+      isFromQRScan: true,
+      roomSeqId: room.roomSeqId,
+    });
   return true;
 }

@@ -2,6 +2,7 @@ import { useCallback, useState } from "react";
 import type { CommunityMemberBean } from "@/community/home/CommunityMemberBean";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { type LoadPage, serverOffsetPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
 import { AppSession } from "@/core/AppSession";
@@ -10,7 +11,6 @@ import { translate } from "@/core/i18n/translate";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import { checkResponseCodeIsSuccess, getResponseMessage } from "@/core/webService/WebServiceResponse";
-import { NavigationService } from "@/navigation/NavigationService";
 import { mapMembers } from "./api";
 import { isMe, showMemberMenu } from "./memberMenu";
 
@@ -23,6 +23,7 @@ export function useCommunityMembers(community: CommunityItem) {
   const [role, setRole] = useState(community.role);
   const isSearching = searchKey !== "";
   const isMounted = useIsMounted();
+  const { close } = useOwnScreen();
 
   function take(members: Parameters<typeof mapMembers>[0]) {
     const rows = mapMembers(members);
@@ -42,7 +43,7 @@ export function useCommunityMembers(community: CommunityItem) {
     if (!checkResponseCodeIsSuccess(answer)) {
       showMultiOptionAlert({
         message: getResponseMessage(answer),
-        optionsList: [{ text: translate("OK"), onPress: NavigationService.goBack }],
+        optionsList: [{ text: translate("OK"), onPress: () => close() }],
       });
       return undefined;
     }

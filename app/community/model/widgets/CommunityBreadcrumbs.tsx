@@ -44,8 +44,10 @@ export function CommunityBreadcrumbs({
 
   async function open({ id }: Breadcrumb, isLast: boolean) {
     if (isLast && !FROM_ELSEWHERE.includes(isFrom)) return NavigationService.goBack();
+    const isStillHere = NavigationService.whileHere();
     const cmntInfo = await lookUpCommunity(id);
-    if (cmntInfo && isMounted()) NavigationService.push("CommunityHome", { cmntInfo, logo: cmntInfo.logo });
+    if (cmntInfo && isMounted() && isStillHere())
+      NavigationService.push("CommunityHome", { cmntInfo, logo: cmntInfo.logo });
   }
 
   return (

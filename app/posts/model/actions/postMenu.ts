@@ -51,8 +51,9 @@ export async function editPost(
   post: PostBean,
   { onEdit, editorCommunity, isListedDraft, editsAnyAnswer }: Partial<PostMenuOptions> = {},
 ): Promise<void> {
+  const isStillHere = NavigationService.whileHere();
   const fetched = await fetchPostForEditing(post, { isListedDraft, anyCode: editsAnyAnswer });
-  if (!fetched) return;
+  if (!fetched || !isStillHere()) return;
   onEdit?.();
   const { postInfo, cmnt = communityOf(postInfo) } = fetched;
   // Pushed: an editor that is open lower down holds another post's text, and would save it over this one.
