@@ -1,3 +1,4 @@
+import { isRecord } from "@/core/json";
 import { askedAtOf, markAsked } from "@/core/memberChanges";
 import { asItCame, id, listOf, number, type Readers, readFields, recordOf, text } from "@/core/readFields";
 import type { ServerBanner } from "./HomeBanner";
@@ -115,8 +116,12 @@ const itemFields: Readers<CommunityItem> = {
 
 export const mapCommunityInfoBean = (item: unknown): CommunityInfoBean => readFields(item, infoFields);
 
-/** Nothing for what is no record. */
-export const readCommunity = recordOf(itemFields);
+/** Keeps what the app doesn't read, as hosted pages may. Gives nothing for what is no record. */
+export function readCommunity(item: unknown): CommunityItem | undefined {
+  if (!isRecord(item)) return undefined;
+  const others = Object.entries(item).filter(([name]) => !(name in itemFields));
+  return { ...Object.fromEntries(others), ...readFields(item, itemFields) };
+}
 
 /** The communities of an answer. Given that too, they take over its mark (`core/memberChanges`). */
 export function readCommunities(list: unknown, answer: object = {}): CommunityItem[] {

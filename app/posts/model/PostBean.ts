@@ -1,4 +1,4 @@
-import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { type CommunityInfoBean, readCommunity } from "@/community/model/CommunityInfoBean";
 import type { Nullable } from "@/core/pickFields";
 import { flag, id, number, type Readers, readFields, text } from "@/core/readFields";
 
@@ -74,7 +74,7 @@ export type ServerPost = Nullable<PostFields>;
 
 // biome-ignore format: a table reads better in rows
 const postFields: Readers<PostFields> = {
-  additionalText: text, additionalTextFlag: flag, avatar: text, cmntId: id, communityInfo: mapCommunityInfoBean,
+  additionalText: text, additionalTextFlag: flag, avatar: text, cmntId: id, communityInfo: readCommunity,
   createBy: text, createDate: text, modifyDt: text, createDt: text, displayName: text, likeFlag: flag, likes: number,
   postDesc: text, postId: id, postSaveId: id, postStatus: text, postTitle: text, top: number, remark: text,
   uuid: text, webUrl: text, webUrlCaption: text, webUrlType: text, shareableCode: text, cmntTitle: text,
