@@ -3,6 +3,8 @@ import { NavigationContext } from "@react-navigation/native";
 import { act, renderHook } from "@testing-library/react";
 import { type ComponentProps, createElement, type ReactNode } from "react";
 import { describe, expect, it } from "vitest";
+import { setNetwork } from "@/platform/network";
+import { settled } from "../../../test/heldRequests";
 import { type LoadPage, localOffsetPage, numberedPage, serverOffsetPage } from "./Page";
 import { usePagedList } from "./usePagedList";
 
@@ -147,6 +149,19 @@ describe("usePagedList", () => {
     await answer(2, serverOffsetPage(["late"], 1));
     expect(result.current).toMatchObject({ rows: ["cat"], next: undefined });
     expect(asked().at(-1)).toBe("cats@0");
+  });
+
+  it("asks again for what has failed when the network is back", async () => {
+    const { result, asked, answer } = setUp();
+    await answer(0, undefined);
+    await act(async () => {
+      setNetwork("none");
+      setNetwork("wifi");
+      await settled();
+    });
+    await answer(1, serverOffsetPage(["a"]));
+    expect(result.current).toMatchObject({ rows: ["a"], hasFailed: false });
+    expect(asked()).toEqual(["all@0", "all@0"]);
   });
 
   it("keeps a row off the list, and the offset right, whatever was on its way when it went", async () => {

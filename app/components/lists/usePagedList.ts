@@ -1,4 +1,15 @@
-import { useEffect, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from "react";
+import { NavigationContext } from "@react-navigation/native";
+import {
+  useCallback,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from "react";
+import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useOnReturn } from "@/components/hooks/useOnFocus";
 import type { LoadPage } from "./Page";
 import { PageLoader, type PageSource } from "./PageLoader";
@@ -36,12 +47,19 @@ export function usePagedList<Row>(
     return loader.clear;
   }, [loader, enabled, query]);
 
-  useOnReturn(loader.reload, enabled && reloadOnFocus);
-
   const state = useSyncExternalStore(loader.subscribe, loader.getState);
+  const hasFailed = state.failedAt !== undefined;
+  useOnReturn(loader.reload, enabled && reloadOnFocus);
+  useOnReturn(loader.retry, hasFailed && !reloadOnFocus);
+  const navigation = useContext(NavigationContext);
+  const retryInFront = useCallback(() => {
+    if (navigation?.isFocused() ?? true) void loader.retry();
+  }, [navigation, loader]);
+  useNetworkReturn(retryInFront, hasFailed);
+
   return useMemo(() => {
     const { reload, replace, refresh, loadMore, retry, setRows, removeRow, clear } = loader;
-    const { activity, next, failedAt } = state;
+    const { activity, next } = state;
     return {
       rows: state.rows,
       isLoaded: state.isLoaded,
@@ -50,11 +68,11 @@ export function usePagedList<Row>(
       isRefreshing: activity === "refreshing",
       isLoadingMore: activity === "loadingMore",
       /** The last request brought no page. */
-      hasFailed: failedAt !== undefined,
+      hasFailed,
       /** Where the next page starts; absent when there is none. */
       next,
       /** The next page may be asked for as soon as the end is near. */
-      canLoadMore: activity === "idle" && next !== undefined && next !== failedAt && !state.isRunDry,
+      canLoadMore: activity === "idle" && next !== undefined && next !== state.failedAt && !state.isRunDry,
       keyOf: (row: Row) => source.current.keyOf(row),
       reload,
       replace,
@@ -65,5 +83,5 @@ export function usePagedList<Row>(
       removeRow,
       clear,
     };
-  }, [loader, state]);
+  }, [loader, state, hasFailed]);
 }

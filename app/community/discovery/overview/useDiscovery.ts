@@ -2,6 +2,7 @@ import { useCallback, useState } from "react";
 import { useStore } from "react-redux";
 import type { Store } from "redux";
 import { getDiscoveryModuleData } from "@/community/discovery/state/actions";
+import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
@@ -58,17 +59,21 @@ export function useDiscovery() {
     }, [store]),
   );
 
+  const hasFailed = hasAsked && !isLoaded && !isLoading;
+  const refresh = useCallback(() => {
+    setPulled(true);
+    store.dispatch(loadLists());
+  }, [store]);
+  useNetworkReturn(refresh, hasFailed);
+
   const sections: SectionType[] = carousel
     ? ["MY_COMMUNITY", carousel, "CATEGORY_DISCOVER"]
     : ["MY_COMMUNITY", "CATEGORY_DISCOVER"];
   return {
     sections,
     isLoaded,
-    hasFailed: hasAsked && !isLoaded && !isLoading,
+    hasFailed,
     isRefreshing: isPulled && isLoading,
-    refresh() {
-      setPulled(true);
-      store.dispatch(loadLists());
-    },
+    refresh,
   };
 }
