@@ -187,7 +187,7 @@ test("a post edited from its details screen shows the change on return", async (
   await expect(thread(app)).toContainText("Our first harvest: 43 kilos");
 });
 
-test("a post opened from a push leaves the post and the typed comment below it alone", async ({
+test("a post opened from a push leaves the post below it alone, with its typed comment and its menu", async ({
   launch,
   server,
 }) => {
@@ -209,6 +209,20 @@ test("a post opened from a push leaves the post and the typed comment below it a
   await app.button("Back").click();
   await expect(thread(app)).toContainText("Our first harvest: 42 kilos");
   await expect(composer(app)).toHaveValue("Half a comment");
+
+  await composer(app).fill("");
+  await app.button("Post options").click();
+  await expect(app.button("Delete Post")).toBeVisible();
+  await app.evaluate(
+    ({ eventBus }, post_id) =>
+      eventBus.emit("HANDLE_FCM_NOTIFICATION", { data: { category: "POST", post_id } }),
+    String(POST.plain),
+  );
+  await expect(thread(app)).toContainText("Does anyone have a ladder");
+  await expect(app.button("Delete Post")).toHaveCount(0);
+  await app.button("Back").click();
+  await expect(thread(app)).toContainText("Our first harvest: 42 kilos");
+  await expect(app.button("Delete Post")).toBeVisible();
 });
 
 test("a push about the post that a share link opened keeps the typed comment", async ({ launch, server }) => {

@@ -11,6 +11,8 @@ interface Work {
   ask: LeaveQuestion;
   /** Its screen brings it back by itself, as long as the session lasts. */
   isKept?: boolean;
+  /** For work that can end before what holds it hears of that. */
+  isOver?(): boolean;
 }
 
 const held = new Set<Work>();
@@ -21,7 +23,8 @@ export const keysOf = (routes: readonly Route[]): (string | undefined)[] =>
 function findIn(routes: readonly Route[], endsSession = false): Work | undefined {
   const keys = new Set(keysOf(routes));
   return [...held].findLast(
-    ({ routeKeys, isKept }) => (endsSession || !isKept) && routeKeys.some((key) => keys.has(key)),
+    ({ routeKeys, isKept, isOver }) =>
+      (endsSession || !isKept) && !isOver?.() && routeKeys.some((key) => keys.has(key)),
   );
 }
 

@@ -1,4 +1,3 @@
-import { useSyncExternalStore } from "react";
 import { ScrollView, StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/buttons/Touchable";
@@ -11,7 +10,7 @@ import { useOpener } from "./useOpener";
 
 /** Draws what `showActionSheet` asks for. */
 export function ActionSheet() {
-  const request = useSyncExternalStore(shownActionSheet.subscribe, shownActionSheet.get);
+  const { request, isInFront } = useOpener(shownActionSheet, () => cancel());
 
   const choose = (action?: () => void) => {
     // A busy phone can hand over two taps before the sheet is seen to close.
@@ -20,7 +19,6 @@ export function ActionSheet() {
     action?.();
   };
   const cancel = () => choose(request?.onCancel);
-  const isInFront = useOpener(request, cancel);
 
   return (
     <BottomSheet visible={request !== undefined} isCovered={!isInFront} onClose={cancel}>
