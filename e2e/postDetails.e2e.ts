@@ -222,7 +222,14 @@ test("a post opened from a push leaves the post below it alone, with its typed c
   await expect(app.button("Delete Post")).toHaveCount(0);
   await app.button("Back").click();
   await expect(thread(app)).toContainText("Our first harvest: 42 kilos");
-  await expect(app.button("Delete Post")).toBeVisible();
+  await app.button("Delete Post").click();
+  await app.evaluate(async ({ eventBus }) => {
+    eventBus.emit("HANDLE_FCM_NOTIFICATION", { data: { category: "MKTPLC_ITEM", item_id: "1" } });
+    await new Promise((opened) => setTimeout(opened, 500));
+  });
+  await app.expectRoute("PostDetails");
+  await app.answerAlert("Please confirm to delete this post.", "Cancel");
+  await app.expectRoute("MarketPlaceItemDetails");
 });
 
 test("a push about the post that a share link opened keeps the typed comment", async ({ launch, server }) => {

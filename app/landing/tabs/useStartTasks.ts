@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef } from "react";
+import { useCallback, useEffect, useEffectEvent, useRef } from "react";
+import { useStore } from "react-redux";
 import { processGPSPermissionData } from "@/chat/engine/locationReports";
 import { onTapNotification } from "@/chat/engine/notifications/notificationTaps";
 import { performCheckFailedSocketMessage } from "@/chat/engine/outbound/resend";
@@ -17,11 +18,13 @@ import { NavigationService } from "@/navigation/NavigationService";
 import { appState } from "@/platform/appState";
 import { linking } from "@/platform/linking";
 import { useAppSelector } from "@/store/hooks";
+import type { RootState } from "@/store/RootState";
 import { useTimers } from "./useTimers";
 
 const OFFLINE_REPLAY_DELAY_MS = 100;
 const TAP_DELAY_MS = 150;
 const QUICK_ACCESS_DELAY_MS = 200;
+const ALERT_LOOK_MS = 200;
 /** Within this time, a tap or link has opened what it names. */
 const OPENED_DELAY_MS = 1500;
 
@@ -48,11 +51,21 @@ export function useStartTasks() {
   const later = useTimers();
   const opensChatFirst = useAppSelector((state) => state.quickAccessToChatReducer.enableQuickAccessToChat);
   const session = AppSession.getInstance();
+  const store = useStore<RootState>();
+
+  /** An alert is about what lies under it, such as a post to be deleted, and must not come to lie over another. */
+  const afterAlerts = useCallback(
+    function wait(open: () => void) {
+      if (store.getState().alertReducer.isShowing) later(ALERT_LOOK_MS, () => wait(open));
+      else open();
+    },
+    [store, later],
+  );
 
   function routeTap(tap: TapRecord) {
     session.setRefreshLandingInfo(true);
     session.setfcmNotificationData(undefined);
-    later(TAP_DELAY_MS, () => onTapNotification(tap));
+    later(TAP_DELAY_MS, () => afterAlerts(() => onTapNotification(tap)));
     later(OPENED_DELAY_MS, refreshFeedIfDue);
   }
 
@@ -81,15 +94,11 @@ export function useStartTasks() {
       routeLink(2, link);
       if (!link) return;
       // The start has held the feed back for the link, which may open nothing.
-      session.setRefreshLandingInfo(true);
+      AppSession.getInstance().setRefreshLandingInfo(true);
       later(OPENED_DELAY_MS, refreshFeedIfDue);
     });
-    return linking.onUrl((link) => routeLink(1, link));
-  }, [
-    // The start has held the feed back for the link, which may open nothing.
-    session.setRefreshLandingInfo,
-    later,
-  ]);
+    return linking.onUrl((link) => afterAlerts(() => routeLink(1, link)));
+  }, [later, afterAlerts]);
 
   // A cold start gets here before the handshake, which brings the location question and allows a resend.
   const awaitsHandshake = useRef(!session.socketClient?.isAccepted);
