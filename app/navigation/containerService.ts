@@ -96,9 +96,12 @@ export function createContainerService(ref: { readonly current: Container | null
       open(name, params, true);
     },
 
+    /** Opens `name` in the place of the screen in view, or above it while that holds unsent work. */
     replace<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
       const stack = nearestStack();
-      if (stack?.routeNames.includes(name)) send(stack, StackActions.replace(name, params));
+      if (!stack?.routeNames.includes(name)) return;
+      const isHeld = unsentWork.isIn(stack.routes.slice(stack.index));
+      send(stack, StackActions[isHeld ? "push" : "replace"](name, params));
     },
 
     /** Closes the screen with this key, wherever it lies by then. A stack's first screen stays. */

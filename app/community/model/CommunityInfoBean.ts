@@ -90,8 +90,8 @@ export interface CommunityItem extends CommunityInfoBean {
 // biome-ignore format: a table reads better in rows
 const infoFields: Readers<CommunityInfoBean> = {
   allowLike: text, allowComment: text, allowShare: text, anyoneCanPost: text, botId: id, canReinitiateJoin: text,
-  chatBot: text, chatBotId: text, childCmntCount: number, childCmntList: (list) => readCommunities(list), childCommunity: text,
-  cmntDesc: text, cmntId: id, cmntStatus: text, cmntTitle: text, createBy: text, createDt: text,
+  chatBot: text, chatBotId: text, childCmntCount: number, childCmntList: (list) => readCommunities(list),
+  childCommunity: text, cmntDesc: text, cmntId: id, cmntStatus: text, cmntTitle: text, createBy: text, createDt: text,
   demo: asItCame, displayName: text, followerCount: number, logo: text, maxChildLevel: text, myJoinRequest: text,
   onboardingStatus: text, onboardingField1Label: text, onboardingField1Value: text, onboardingTitle: text,
   onboardingMethod: text, parentCmntId: id, parentOnboarding: asItCame, postApproval: text,
