@@ -8,6 +8,7 @@ import { POST, postUuid } from "../devserver/posts/demoPosts";
 import type { DevServer } from "../devserver/startDevServer";
 import type { App } from "./support/App";
 import { openTalk } from "./support/chatSteps";
+import { demoPicture } from "./support/demoPicture";
 import { expectTyped, FORMS, fillForm, memberOf, titleOf } from "./support/forms";
 import { expect, test } from "./support/journey";
 import { tour } from "./support/routeTours";
@@ -94,8 +95,9 @@ for (const forms of tours)
     );
   });
 
-test("a room keeps its text for a while elsewhere, and asks before a session's end takes it", async ({
+test("a room keeps its text and an unfinished picture for a while elsewhere, and asks before a session's end takes them", async ({
   launch,
+  server,
 }) => {
   const app = await launch({ as: DEMO.amira });
   await openTalk(app);
@@ -105,4 +107,15 @@ test("a room keeps its text for a while elsewhere, and asks before a session's e
   await app.evaluate(({ NavigationService }) => NavigationService.goBack());
   await closeAll(app);
   await expect(app.field("Type a message")).toHaveValue("On my way");
+
+  await app.pickFile(await demoPicture(server), async () => {
+    for (const choice of ["Attach", "Photo & Video Library", "Choose Photo from library..."])
+      await app.button(choice).click();
+  });
+  await expect(app.button("Done")).toBeVisible();
+  await ARRIVALS["a private chat's"]?.(app, server);
+  await app.expectRoute("GroupTalkChatView", { roomSeqId: DEMO.dewi });
+  await expect(app.button("Done")).toHaveCount(0);
+  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await expect(app.button("Done")).toBeVisible();
 });

@@ -50,7 +50,7 @@ function ofOtherType(value: unknown) {
   return typeof value === "object" ? "none" : String(value);
 }
 
-/** Makes one field in `rarity` each missing, null and of another type, at any depth. The verdict stays as it is. */
+/** Makes about one field in `rarity` missing, null or of another type, at any depth. The verdict stays. */
 function spoiling(seed: number, rarity: number) {
   const dice = fc.sample(fc.nat(3 * rarity - 1), { seed, numRuns: 9_973, unbiased: true });
   let thrown = 0;
