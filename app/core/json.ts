@@ -17,9 +17,12 @@ export function asRecord(value: unknown): Record<string, unknown> {
   return isRecord(parsed) ? parsed : {};
 }
 
+export const isTextOrNumber = (value: unknown): value is string | number =>
+  typeof value === "string" || typeof value === "number";
+
 /** A text or number from outside as text. Anything else is "". */
 export function asText(value: unknown): string {
-  return typeof value === "string" || typeof value === "number" ? String(value) : "";
+  return isTextOrNumber(value) ? String(value) : "";
 }
 
 /** A list from outside. Anything else is an empty one. */

@@ -1,4 +1,4 @@
-import { isRecord } from "./json";
+import { isRecord, isTextOrNumber } from "./json";
 
 /** Makes of a value from outside what a field's type says; nothing if it can't. */
 type Reader<Value> = (value: unknown) => Value | undefined;
@@ -23,7 +23,7 @@ export function readFields<Fields extends object>(
 
 /** A server may send a title such as "2027" as a number. */
 export const text = <Text extends string>(value: unknown) =>
-  typeof value === "string" || typeof value === "number" ? (String(value) as Text) : undefined;
+  isTextOrNumber(value) ? (String(value) as Text) : undefined;
 
 export function number(value: unknown): number | undefined {
   const read = typeof value === "string" && value.trim() ? Number(value) : value;
@@ -34,7 +34,7 @@ export const flag = (value: unknown) => value !== "false" && Boolean(value);
 
 /** An id that goes back to the server as it came. */
 export const id = <Id extends string | number>(value: unknown) =>
-  typeof value === "string" || typeof value === "number" ? (value as Id) : undefined;
+  isTextOrNumber(value) ? (value as Id) : undefined;
 
 /** For what no view takes apart. */
 export const asItCame = <Value>(value: unknown) => value as Value;

@@ -1,7 +1,5 @@
 import { isNotPublic, pressCommunity, pressFollow } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { showAlert } from "@/core/alerts";
-import { translate } from "@/core/i18n/translate";
 
 /** The presses of a row or card in a list that offers following. `reload` runs once the server has accepted. */
 export function followPresses(reload: () => unknown) {
@@ -11,6 +9,3 @@ export function followPresses(reload: () => unknown) {
     onPressFollowButton: (community: CommunityItem) => pressFollow(community, steps),
   };
 }
-
-export const tellOfFollowing = ({ cmntTitle }: CommunityItem) =>
-  showAlert(translate("You are following ") + translate(cmntTitle));

@@ -69,6 +69,9 @@ export async function followPublicCommunity(community: CommunityInfoBean): Promi
   return isFollowed;
 }
 
+export const tellOfFollowing = ({ cmntTitle }: CommunityItem) =>
+  showAlert(translate("You are following ") + translate(cmntTitle));
+
 /** Sends a private community's follow request without asking first, and tells the user that it went. */
 export async function sendFollowRequest(community: CommunityInfoBean): Promise<boolean> {
   const isSent = await communityUtilCallFollowCommunityAPI(community);

@@ -125,5 +125,9 @@ export function readCommunity(item: unknown): CommunityItem | undefined {
 
 /** The communities of an answer. Given that too, they take over its mark (`core/memberChanges`). */
 export function readCommunities(list: unknown, answer: object = {}): CommunityItem[] {
-  return (listOf(readCommunity)(list) ?? []).map((community) => markAsked(askedAtOf(answer), community));
+  function mark(community: CommunityItem): CommunityItem {
+    community.childCmntList?.forEach(mark);
+    return markAsked(askedAtOf(answer), community);
+  }
+  return (listOf(readCommunity)(list) ?? []).map(mark);
 }

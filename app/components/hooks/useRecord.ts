@@ -57,12 +57,6 @@ export function useRecord<Loaded>(
     /** The latest load has brought nothing. */
     hasFailed: current.hasFailed,
     reload,
-    /** Changes the record in place of a reload. */
-    setRecord: useCallback(
-      (change: (record: Loaded) => Loaded) =>
-        setState((held) => (held.record === undefined ? held : { ...held, record: change(held.record) })),
-      [],
-    ),
   };
 }
 

@@ -1,7 +1,6 @@
 import { useCallback } from "react";
 import { fetchCommunityPage } from "@/community/discovery/api";
-import { tellOfFollowing } from "@/community/discovery/followPresses";
-import { isNotPublic, pressFollow } from "@/community/model/CommunityFollowFlow";
+import { isNotPublic, pressFollow, tellOfFollowing } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { usePagedList } from "@/components/lists/usePagedList";
 

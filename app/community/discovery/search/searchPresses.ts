@@ -1,8 +1,8 @@
-import { tellOfFollowing } from "@/community/discovery/followPresses";
 import {
   followPublicCommunity,
   openCommunityHome,
   sendFollowRequest,
+  tellOfFollowing,
 } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { CommunityJoinRequestType } from "@/community/model/standing";

@@ -1,5 +1,6 @@
 import { memo } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { communityChanges } from "@/community/model/communityChanges";
 import { CommunityRoleType } from "@/community/model/standing";
 import { LockBadge } from "@/community/model/widgets/LockBadge";
 import { AppText } from "@/components/AppText";
@@ -13,6 +14,7 @@ import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { useShown } from "@/core/memberChanges";
 import { getInitials } from "@/core/text/getInitials";
 import { hasPrivateSetting } from "./rowSheet";
 import type { TreeNode } from "./treeNodes";
@@ -47,7 +49,8 @@ export const CommunityTreeRow = memo(function CommunityTreeRow({
   onMore,
   ...look
 }: CommunityTreeRowProps) {
-  const { community, level, isExpanded } = node;
+  const { level, isExpanded } = node;
+  const community = useShown(communityChanges, node.community);
   const { cmntTitle = "", cmntDesc, role } = community;
   const ownThemeColor = useThemeColor();
   const accent = look.themeColor || ownThemeColor;

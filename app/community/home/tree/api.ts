@@ -3,6 +3,7 @@ import { readCommunities } from "@/community/model/CommunityInfoBean";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
+import { markAsked, nextMoment } from "@/core/memberChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
@@ -24,8 +25,9 @@ const withEnvelope = (body: object) => addDefaultHTTPParameter(WebServiceURL.POS
 
 /** The communities below one, each with its own. Gives nothing on a failure; a refusal has been alerted. */
 export async function loadTree(parentCmntId: number | undefined): Promise<CommunityItem[] | undefined> {
+  const askedAt = nextMoment();
   const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { parentCmntId });
-  return answer && readCommunities(answer.searchList);
+  return answer && readCommunities(answer.searchList, markAsked(askedAt, answer));
 }
 
 /** True when the server took the request. It listens by itself, so the overlay ends wherever the user is by then. */

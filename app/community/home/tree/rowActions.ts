@@ -1,5 +1,5 @@
 import { openCommunityForm } from "@/community/admin/openCommunityForm";
-import { followPublicCommunity } from "@/community/model/CommunityFollowFlow";
+import { followPublicCommunity, tellOfFollowing } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
 import { followLabel, CommunityJoinRequestType as Join } from "@/community/model/standing";
@@ -13,7 +13,6 @@ import type { RowSheetEntry } from "./rowSheet";
 
 export interface TreeUpdates {
   reload(): void;
-  markFollowed(community: CommunityItem): void;
 }
 
 const RESEND_QUESTIONS = {
@@ -41,9 +40,8 @@ function offerResend(state: keyof typeof RESEND_QUESTIONS, community: CommunityI
 
 async function follow(community: CommunityItem, tree: TreeUpdates) {
   if (!(await followPublicCommunity(community))) return;
-  tree.markFollowed(community);
   tree.reload();
-  showAlert(translate("You are following ") + translate(community.cmntTitle));
+  tellOfFollowing(community);
 }
 
 /** A tap leaves onboarding and repeated requests for the server to judge. */

@@ -17,7 +17,7 @@ addPageForHooks();
 const app = setUpApp();
 beforeEach(() => app.signIn(DEMO.amira));
 
-const tree = () => ({ reload: vi.fn(), markFollowed: vi.fn() });
+const tree = () => ({ reload: vi.fn() });
 const messages = () => app.alerts().map(({ message }) => message);
 
 it("filters the current tree, also by text typed before the answer and after a delete", async () => {
