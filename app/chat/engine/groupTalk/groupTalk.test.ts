@@ -87,6 +87,32 @@ test("who is taken out of a talk has left it, and is back when added again", asy
   await eventually(async () => expect(await status()).toBe(1));
 });
 
+test.each(["leaves", "is removed"])(
+  "a talk that the member %s right after a burst stays left",
+  async (how) => {
+    const TopicID = TALK.neighbours;
+    const room = formGroupTalkTopicID(TopicID);
+    await callToRetrieveTopicInfo(2, TopicID);
+    const burst = Array.from({ length: 100 }, (_, index) => ({
+      ProtocolType: 10,
+      TopicID,
+      MessageID: `m${index}`,
+      From: ben,
+      Message: enciphered("Hello"),
+    }));
+    const end =
+      how === "leaves"
+        ? { ProtocolType: 6, Participant: amira }
+        : { ProtocolType: 5, Topic: "Good neighbours", Participant: [{ Email: ben }] };
+    chat.receive(...burst, { ...end, Status: 1, TopicID, MessageID: "end" });
+    await eventually(async () => {
+      const ids = (await messagesIn(room)).map((row) => row.seqid);
+      expect(ids).toEqual(expect.arrayContaining(["m0", "m99", "end"]));
+    });
+    expect(await getChatGroupBySeqId(room)).toMatchObject({ status: 0 });
+  },
+);
+
 test("overlapping lists and topic information store each talk once", async () => {
   const [done, lists] = [
     recordEvents("ON_DONE_RETRIEVE_ALL_GROUPTALK_ROOM"),

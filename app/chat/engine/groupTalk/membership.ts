@@ -5,8 +5,7 @@ import {
 } from "@/chat/database/rooms/memberStore";
 import { leaveChatGroup } from "@/chat/database/rooms/roomStore";
 import { ChatGroupContactIsAdmin, ChatGroupContactMuteStatus } from "@/chat/database/schema/enums";
-import { inboxEmptied } from "@/chat/engine/inbound/inbox";
-import { assertSignedIn, later } from "@/chat/engine/signIn";
+import { later } from "@/chat/engine/signIn";
 import { sendObjectToSocketWithPrototype } from "@/chat/engine/socket/sendQueue";
 import { memberEmailOf, type SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
@@ -16,7 +15,7 @@ import { eventBus } from "@/core/eventBus";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { identified, leftNotice, storeNotices } from "./notices";
 import { changeOf } from "./talkRecords";
-import { inTopicTurn } from "./topicTurns";
+import { inTopicTurn, inTurnAfterMessages } from "./topicTurns";
 
 const MUTE_EVENT_DELAY_MS = 200;
 
@@ -46,11 +45,7 @@ export function mapExitCommunityTopicResponse(answer: SocketPacket): Promise<boo
   const change = changeOf(answer);
   const roomId = formGroupTalkTopicID(change.topicId);
   const leaver = memberEmailOf(answer);
-  const earlierMessages = inboxEmptied(roomId);
-  return inTopicTurn(async (signIn) => {
-    // Stored after the exit, a message that came before it would make the room ACTIVE again.
-    await earlierMessages;
-    assertSignedIn(signIn);
+  return inTurnAfterMessages(answer, async () => {
     await Promise.all([
       storeNotices(identified([leftNotice(change, leaver)], answer.MessageID, answer.SequenceID)),
       deleteGroupContactBySeqId(roomId, leaver),
