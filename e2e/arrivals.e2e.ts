@@ -119,3 +119,34 @@ test("a room keeps its text and an unfinished picture for a while elsewhere, and
   await app.evaluate(({ NavigationService }) => NavigationService.goBack());
   await expect(app.button("Done")).toBeVisible();
 });
+
+test("what is being changed in a post's link is kept when another screen covers it", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  const changed = `${server.origin}/pages/porch-video`;
+  await app.open("CreatePostV2");
+  for (const [add, field] of [
+    ["Add a video link", "Paste the Youtube URL here"],
+    ["Add a web link", "Paste the URL link here"],
+  ] as const) {
+    const leaveField = () => app.field("Write your post").click();
+    const edit = async () => {
+      await app.settled();
+      await app.button("Settings").last().click();
+      await app.button("Edit URL Link").click();
+    };
+    await app.button(add).click();
+    await app.field(field).fill(`${server.origin}/pages/community-tips`);
+    await leaveField();
+    await edit();
+    await app.field(field).fill(changed);
+    await ARRIVALS["a market item's"]?.(app, server);
+    await app.expectRoute("MarketPlaceItemDetails");
+    await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+    await edit();
+    await expect(app.field(field)).toHaveValue(changed);
+    await leaveField();
+  }
+});

@@ -49,10 +49,10 @@ export function VideoContentItem(props: VideoContentItemProps) {
 
   return (
     <View style={[styles.item, props.viewStyle]}>
-      {!inFront || !preview ? (
-        <PreviewSpinner />
-      ) : editing ? (
+      {editing ? (
         <VideoLinkEditor data={props.data} onPressDelete={onPressDelete} onEndEditing={endEditing} />
+      ) : !inFront || !preview ? (
+        <PreviewSpinner />
       ) : (
         <VideoCard {...preview} onPress={hideActionButton ? () => props.onTapVideo?.() : openSettings} />
       )}

@@ -26,17 +26,6 @@ export function WebLinkContentItem(props: WebLinkContentItemProps) {
   const linkTypeIcon = <LinkTypeIcon id={postURLSchemeId} onPress={onActionURLSchemeList} />;
 
   function content() {
-    if (link.editing) {
-      return (
-        <WebLinkEditor
-          hideModuleButton
-          data={props.data}
-          postURLSchemeId={postURLSchemeId}
-          onEndEditing={link.endEditing}
-          onActionURLSchemeList={onActionURLSchemeList}
-        />
-      );
-    }
     if (link.isButton) {
       return <WebLinkButtonForm link={link} editable={!hideActionButton} linkTypeIcon={linkTypeIcon} />;
     }
@@ -59,7 +48,20 @@ export function WebLinkContentItem(props: WebLinkContentItemProps) {
 
   return (
     <View style={styles.item}>
-      {link.loading ? <PreviewSpinner /> : <WhileInFront>{content()}</WhileInFront>}
+      {link.editing ? (
+        // It holds what is being typed, so it stays while the screen is covered.
+        <WebLinkEditor
+          hideModuleButton
+          data={props.data}
+          postURLSchemeId={postURLSchemeId}
+          onEndEditing={link.endEditing}
+          onActionURLSchemeList={onActionURLSchemeList}
+        />
+      ) : link.loading ? (
+        <PreviewSpinner />
+      ) : (
+        <WhileInFront>{content()}</WhileInFront>
+      )}
       {!hideActionButton && (
         <ContentActionBoard action={settingsButton(link.openSettings)} onDelete={onPressDelete} />
       )}
