@@ -176,11 +176,17 @@ test("a file that broke off comes on a tap, and a refused message waits until it
     ?.members.find(({ email }) => email === DEMO.ben);
   Object.assign(member ?? {}, { muted: true });
   // The answer's alert may cover the room before the message is seen there.
-  await peer.field("Type a message").fill("Can you hear me?");
-  await peer.button("Send").click();
-  await peer.answerAlert(/./);
+  for (const text of ["Can you hear me?", "Never mind"]) {
+    await peer.field("Type a message").fill(text);
+    await peer.button("Send").click();
+    await peer.answerAlert(/./);
+  }
   const resend = peer.button("Not sent. Send again");
-  await expect(resend).toBeVisible();
+  await expect(resend).toHaveCount(2);
+  await chooseFromMenu(peer, bubbles(peer).getByText("Never mind"), "Delete");
+  await peer.button("Delete For Everyone").click();
+  await expect(bubbles(peer, "This message was deleted")).toBeVisible();
+  await expect(resend).toHaveCount(1);
   await peer.screenshot("chat not sent");
   Object.assign(member ?? {}, { muted: false });
   await resend.click();

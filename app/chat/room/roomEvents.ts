@@ -74,7 +74,13 @@ export function listenToRoomEvents(room: ChatRoom): () => void {
       void history.change(MessageID, () => ({ refused: isRefused, pending: !isRefused }));
     }),
     eventBus.on(SOCKET_EMIT.ON_RECEIVE_RECALL_MESSAGE_RESPONSE, ({ MessageID }) => {
-      void history.change(MessageID, () => ({ recall: true, sent: false, received: false, pending: false }));
+      void history.change(MessageID, () => ({
+        recall: true,
+        sent: false,
+        received: false,
+        pending: false,
+        refused: false,
+      }));
     }),
     eventBus.on(SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK_USER, (notices) => {
       for (const notice of notices) if (notice.chatgroupseqid === topicSeqId) void history.add(notice);

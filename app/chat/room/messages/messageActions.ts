@@ -61,9 +61,11 @@ export const deleteForMe = (room: ChatRoom, messageId: string) =>
     () => deleteChatContentWithMessageId(messageId),
   );
 
-/** The server's answer is what marks the message, unless it was still being uploaded. */
+/** The server's answer is what marks the message, unless nobody has got it yet. */
 async function recall(room: ChatRoom, MessageID: string): Promise<void> {
-  if (withdrawUpload(MessageID)) return void (await handleRecallMessageResponse({ MessageID }));
+  const { messagestatus } = await getChatContentByMessageId(MessageID);
+  if (withdrawUpload(MessageID) || messagestatus === ChatMessageStatus.FAILED)
+    return void (await handleRecallMessageResponse({ MessageID }));
   if (room.isPrivateChat) sendSocialChatRecallMessage({ MessageID, To: room.topicSeqId });
   else if (room.isGroupTalk)
     sendGroupTalkRecallMessage({
