@@ -1,10 +1,15 @@
 import { beforeEach, expect, it, vi } from "vitest";
+import { deleteGroupContactBySeqId } from "@/chat/database/rooms/memberStore";
+import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
 import { callToRetrieveTopicInfo } from "@/chat/engine/groupTalk/topicInfo";
+import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
+import { getMyEmailAddress } from "@/core/user/currentUser";
 import { setIsLoading } from "@/store/actions/overlays";
 import { TALK } from "../../../../devserver/chat/demoTalks";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
+import { recordEvents } from "../../../../test/recordEvents";
 import { eventually, setUpChat } from "../../../../test/setUpChat";
 import { leaveGroupTalk } from "./leaveGroupTalk";
 
@@ -18,6 +23,15 @@ beforeEach(async () => {
 
 it("lets an admin leave a talk that has another", async () => {
   expect(await leaveGroupTalk(talk)).toBe(true);
+});
+
+it("ends a talk whose member somebody has taken out, on the screens too", async () => {
+  const exits = recordEvents("ON_RECEIVE_EXIT_GROUP_TALK");
+  const roomId = formGroupTalkTopicID(talk.topicId);
+  await deleteGroupContactBySeqId(roomId, getMyEmailAddress());
+  expect(await leaveGroupTalk(talk)).toBe(true);
+  expect(await getChatGroupBySeqId(roomId)).toMatchObject({ status: 0 });
+  expect(exits).toEqual([{ TopicID: talk.topicId, Participant: getMyEmailAddress() }]);
 });
 
 it("shows the server's refusal and ends the overlay", async () => {

@@ -10,6 +10,7 @@ import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { showAlert } from "@/core/alerts";
 import { logFailure } from "@/core/debugLog";
+import { eventBus } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { getMyEmailAddress } from "@/core/user/currentUser";
@@ -31,8 +32,12 @@ export const leaveGroupTalk = (talk: TalkToLeave): Promise<boolean> =>
     const topicId = Number(talk.topicId);
     const roomId = formGroupTalkTopicID(topicId);
     const me = (await getChatContactByChatSeqId(roomId)).find((member) => member.seqid === email);
-    // Somebody has taken them out of the talk.
-    if (!me) return leaveChatGroup(roomId);
+    if (!me) {
+      // Somebody has taken them out of the talk. The server knows, and the screens have yet to be told.
+      const isStored = await leaveChatGroup(roomId);
+      eventBus.emit(SOCKET_EMIT.ON_RECEIVE_EXIT_GROUP_TALK, { TopicID: topicId, Participant: email });
+      return isStored;
+    }
     if (me.isadmin === ChatGroupContactIsAdmin.YES && !(await checkIsAllowToExitGroupTalk(email, roomId))) {
       showAlert(translate(LAST_ADMIN));
       return false;
