@@ -6,6 +6,7 @@ import { EVENT } from "../devserver/events/demoEvents";
 import { DEMO } from "../devserver/members/demoMembers";
 import { POST } from "../devserver/posts/demoPosts";
 import type { App } from "./support/App";
+import { chooseOnComment, comments } from "./support/commentSteps";
 import { expect, test } from "./support/journey";
 
 interface Change {
@@ -134,4 +135,44 @@ test("what was asked for opens nothing over the notification tapped since", asyn
       await app.settled();
       await app.expectRoute("MarketPlaceItemDetails");
     });
+});
+
+test("a late answer closes its own dialog and no other, and leaves a comment that is being written", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  const comment = app.field("Write a comment...");
+  const reason = app.page.getByRole("dialog").getByRole("textbox");
+  await app.open("PostDetails", { postID: POST.photos });
+  await comment.fill("Lovely");
+  await app.button("Send").click();
+  await expect(comments(app).first()).toContainText("Lovely");
+  await comment.fill("And one more thing");
+
+  for (const edited of ["Lovely light", "Lovely colours"]) {
+    await server.control.hold("modifyComment");
+    await chooseOnComment(app, "Lovely", "Edit Comment");
+    await reason.fill(edited);
+    await app.button("Update").click();
+    if (edited === "Lovely light") {
+      await app.button("Cancel").click();
+      await comments(app).last().getByRole("button", { name: "More options" }).click();
+    } else {
+      await app.evaluate(({ NavigationService }) =>
+        NavigationService.push("MarketPlaceItemDetails", { itemId: 3 }),
+      );
+      await app.button("More").click();
+    }
+    await app.button(/^Report/).click();
+    await reason.fill("Rude");
+    expect(await server.control.release("modifyComment")).toBe(1);
+    await app.settled();
+    await expect(reason).toHaveValue("Rude");
+    await app.button("Cancel").click();
+  }
+  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await expect(comments(app).first()).toContainText("Lovely colours");
+  await expect(reason).toHaveCount(0);
+  await expect(comment).toHaveValue("And one more thing");
 });

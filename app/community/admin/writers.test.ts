@@ -115,12 +115,12 @@ it.each<[string, () => Promise<unknown>, object]>([
   ["an edit that removes the logo", () => edit(deleted), { ...edited, logo: "" }],
   [
     "an approval",
-    () => sendVerdict(draftOf(record), close, record, "A"),
+    () => sendVerdict(draftOf(record), close, record, { status: "A" }),
     { ...reviewed, cmntStatus: "A", remark: "" },
   ],
   [
     "a rejection",
-    () => sendVerdict(draftOf(record), close, record, "R", "No"),
+    () => sendVerdict(draftOf(record), close, record, { status: "R", remark: "No" }),
     { ...reviewed, cmntStatus: "R", remark: "No" },
   ],
   ["the info editor", () => editInfo(), { ...info, logo: "old.jpg" }],

@@ -1,4 +1,4 @@
-import { askForReason, closeReasonDialog } from "@/components/dialogs/askForReason";
+import { askForReason } from "@/components/dialogs/askForReason";
 import { DeleteReasonDialog } from "@/components/dialogs/ReasonDialog";
 import { AppSession } from "@/core/AppSession";
 import { showMultiOptionAlert, showOutcome } from "@/core/alerts";
@@ -23,10 +23,10 @@ export function askToDeleteCommunity(
   onDeleted: () => void,
   isSuperUser = AppSession.getInstance().isSuperUser,
 ): void {
-  async function remove(remark: string) {
+  async function remove(remark: string, close?: () => void) {
     const body = { cmntId, remark, isForcedDelete: true };
     if (!(await requestUnderOverlay(WebServiceURL.DELETE_COMMUNITY, body))) return;
-    closeReasonDialog();
+    close?.();
     // The home feed would otherwise go on showing the community and its posts.
     AppSession.getInstance().setRefreshLandingInfo(true);
     showOutcome(cmntTitle + translate(" has been deleted successfully."), onDeleted);

@@ -3,7 +3,7 @@ import type { REPORT_TYPE } from "@/core/Constant";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import { askForReason, closeReasonDialog } from "./askForReason";
+import { askForReason } from "./askForReason";
 import { type ReasonDialogProps, ReportToAdminsDialog } from "./ReasonDialog";
 
 type ReportType = (typeof REPORT_TYPE)[keyof typeof REPORT_TYPE];
@@ -20,8 +20,8 @@ declare module "@/core/webService/operations" {
 // Lets the dialog leave first.
 const THANKS_DELAY_MS = 500;
 
-export function thankForReport(): void {
-  closeReasonDialog();
+export function thankForReport(close: () => void): void {
+  close();
   showAlert(
     "Thank you for your report. We will investigate immediately and remove the contents if deemed inappropriate.",
     THANKS_DELAY_MS,
@@ -29,13 +29,21 @@ export function thankForReport(): void {
 }
 
 /** Thanks the user only once the server has taken the report. */
-export async function submitReport(type: ReportType, id: number | string, desc: string): Promise<void> {
-  if (await requestUnderOverlay(WebServiceURL.SUBMIT_REPORT, { id, type, desc })) thankForReport();
+export async function submitReport(
+  type: ReportType,
+  id: number | string,
+  desc: string,
+  close: () => void,
+): Promise<void> {
+  if (await requestUnderOverlay(WebServiceURL.SUBMIT_REPORT, { id, type, desc })) thankForReport(close);
 }
 
 type DialogTexts = Pick<ReasonDialogProps, "message" | "placeholderMessage" | "buttonTitle">;
 
-export function askForReportReason(onReason: (reason: string) => unknown, texts?: DialogTexts): void {
+export function askForReportReason(
+  onReason: (reason: string, close: () => void) => unknown,
+  texts?: DialogTexts,
+): void {
   askForReason(ReportToAdminsDialog, {
     ...texts,
     blankMessage: "Please provide your reason to report",
@@ -45,5 +53,5 @@ export function askForReportReason(onReason: (reason: string) => unknown, texts?
 
 /** Asks why a post, comment or market item is reported, and reports it. `texts` replace the dialog's own. */
 export function askToReport(type: ReportType, id: number | string, texts?: DialogTexts): void {
-  askForReportReason((reason) => submitReport(type, id, reason), texts);
+  askForReportReason((reason, close) => submitReport(type, id, reason, close), texts);
 }

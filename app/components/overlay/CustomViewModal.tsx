@@ -41,8 +41,10 @@ export function CustomViewModal() {
 
   function closed() {
     const open = dialogs.filter((dialog) => dialog.isOpen);
-    const front = open.findLast(isInView) ?? open.at(-1);
-    return dialogs.map((dialog) => (dialog === front ? { ...dialog, isOpen: false } : dialog));
+    const closing = cvm.customViews
+      ? open.find(({ views }) => views === cvm.customViews)
+      : (open.findLast(isInView) ?? open.at(-1));
+    return dialogs.map((dialog) => (dialog === closing ? { ...dialog, isOpen: false } : dialog));
   }
 
   return dialogs
@@ -52,7 +54,7 @@ export function CustomViewModal() {
         key={dialog.id}
         visible={dialog.isOpen}
         isCovered={dialog.isOpen && !isInView(dialog)}
-        onRequestClose={() => dispatch(setCustomViews(false))}
+        onRequestClose={() => dispatch(setCustomViews(false, dialog.views))}
       >
         {dialog.views}
         {dialog.isOpen && dialog.screen !== undefined && <HeldWork screen={dialog.screen} />}

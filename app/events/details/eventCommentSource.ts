@@ -74,6 +74,6 @@ export const eventCommentSource = ({
     }),
   remove: (commentId) => checkedRequest(WebServiceURL.DELETE_EVENT_COMMENT, { commentId: String(commentId) }),
   // The server's reports have no type for an event's comment, so nothing is sent.
-  report: () => askForReportReason(thankForReport),
+  report: () => askForReportReason((_, close) => thankForReport(close)),
   onChanged: () => onEvent(),
 });

@@ -1,14 +1,13 @@
 import { useState } from "react";
 import { Keyboard } from "react-native";
 import { DateTimePicker } from "@/components/dateTime/DateTimePicker";
+import { showDialog } from "@/components/dialogs/showDialog";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
-import { AppSession } from "@/core/AppSession";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { openImagePicker } from "@/core/media/pickMedia";
 import type { EventBean } from "@/events/EventBean";
-import { setCustomViews } from "@/store/actions/overlays";
 import { draftOf, type EventDraft } from "./EventDraft";
 import { callCreateEventAPI, checkEventDraft } from "./saveEvent";
 
@@ -21,15 +20,12 @@ export interface EventFormSource {
 export type EventFormState = ReturnType<typeof useEventForm>;
 
 function pickTime(minimumDate: Date, onPicked: (date: Date) => void) {
-  const session = AppSession.getInstance();
   function onDateSelected(date: Date) {
-    session.dispatch(setCustomViews(false));
+    close();
     onPicked(date);
   }
   Keyboard.dismiss();
-  session.dispatch(
-    setCustomViews(true, <DateTimePicker minimumDate={minimumDate} onDateSelected={onDateSelected} />),
-  );
+  const close = showDialog(<DateTimePicker minimumDate={minimumDate} onDateSelected={onDateSelected} />);
 }
 
 export function useEventForm({ event, cmntId }: EventFormSource) {

@@ -1,6 +1,6 @@
 import { communityUtilCallFollowCommunityAPI } from "@/community/model/CommunityFollowFlow";
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
-import { askForReason, closeReasonDialog } from "@/components/dialogs/askForReason";
+import { askForReason } from "@/components/dialogs/askForReason";
 import { DeleteReasonDialog } from "@/components/dialogs/ReasonDialog";
 import { showMultiOptionAlert, showOutcome } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
@@ -28,16 +28,22 @@ export function offerToJoin(message: string, community: CommunityInfoBean | unde
 export const tellOfMissingPost = (refusal: string | undefined, leave: () => void) =>
   showOutcome(refusal || translate("This post is no longer available."), leave);
 
-async function moderate({ postId }: PostBean, verdict: Verdict, remark: string, leave: () => void) {
+async function moderate(
+  { postId }: PostBean,
+  verdict: Verdict,
+  leave: () => void,
+  remark = "",
+  closeDialog?: () => void,
+) {
   const answer = await sendVerdict(postId, verdict, remark);
   // Without an answer a typed reason stays up, to be sent again.
   if (!answer) return;
-  closeReasonDialog();
+  closeDialog?.();
   if (checkValidResponse(answer))
     showOutcome(verdict === APPROVED ? "Post is approved" : "Post is rejected", leave);
 }
 
-export const approvePost = (post: PostBean, leave: () => void) => moderate(post, APPROVED, "", leave);
+export const approvePost = (post: PostBean, leave: () => void) => moderate(post, APPROVED, leave);
 
 export const askToRejectPost = (post: PostBean, leave: () => void) =>
   askForReason(DeleteReasonDialog, {
@@ -45,7 +51,7 @@ export const askToRejectPost = (post: PostBean, leave: () => void) =>
     message: translate("Please key in reject reason here"),
     placeholderMessage: translate("Reject Reason"),
     blankMessage: "Reject reason cannot be blank",
-    onReason: (remark) => moderate(post, REJECT, remark, leave),
+    onReason: (remark, close) => moderate(post, REJECT, leave, remark, close),
   });
 
 const REMINDER_POST_ID = 3677;

@@ -4,13 +4,12 @@ import { IconButton } from "@/components/buttons/IconButton";
 import { ThemedButton } from "@/components/buttons/ThemedButton";
 import { Touchable } from "@/components/buttons/Touchable";
 import { DateTimePicker } from "@/components/dateTime/DateTimePicker";
+import { showDialog } from "@/components/dialogs/showDialog";
 import { Icon } from "@/components/Icon";
 import { formatDate } from "@/core/dates/dateFormat";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { setCustomViews } from "@/store/actions/overlays";
-import { useAppDispatch } from "@/store/hooks";
 import { useBottomPanel } from "./useBottomPanel";
 
 export interface TimerSpan {
@@ -38,14 +37,12 @@ function TimeField({ label, time, onPress }: { label: string; time: Date; onPres
 }
 
 export function TimerSheet({ span, onChange, onSet, onClose }: TimerSheetProps) {
-  const dispatch = useAppDispatch();
-
   function pick(field: keyof TimerSpan, minimumDate: Date) {
     function take(time: Date) {
       onChange({ ...span, [field]: time });
-      dispatch(setCustomViews(false));
+      close();
     }
-    dispatch(setCustomViews(true, <DateTimePicker minimumDate={minimumDate} onDateSelected={take} />));
+    const close = showDialog(<DateTimePicker minimumDate={minimumDate} onDateSelected={take} />);
   }
 
   return (

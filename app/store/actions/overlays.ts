@@ -9,7 +9,7 @@ export const setIsLoading = (isLoading: boolean, progressValue?: string) => ({
 
 /**
  * Fills the app-wide dialog slot. It shows at once, outside the modal queue, and belongs to the screen in view
- * unless it is about the app.
+ * unless it is about the app. Emptying it closes the dialog that holds the views given, else the one in view.
  */
 export const setCustomViews = (
   isShowing: boolean,

@@ -91,9 +91,7 @@ export function CreateCommunity({ route }: ScreenProps<"CreateCommunity">) {
           onChange={(switches) => change({ switches })}
         />
       </View>
-      {reviewed && (
-        <VerdictButtons onVerdict={(status, remark) => sendVerdict(draft, close, reviewed, status, remark)} />
-      )}
+      {reviewed && <VerdictButtons onVerdict={(verdict) => sendVerdict(draft, close, reviewed, verdict)} />}
     </FormFrame>
   );
 }

@@ -6,19 +6,16 @@ import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import type { Verdict } from "./submitForm";
 
-export function VerdictButtons({
-  onVerdict,
-}: {
-  onVerdict(status: "A" | "R", remark?: string): Promise<void>;
-}) {
-  const approve = useOneAtATime(() => onVerdict("A"));
+export function VerdictButtons({ onVerdict }: { onVerdict(verdict: Verdict): Promise<void> }) {
+  const approve = useOneAtATime(() => onVerdict({ status: "A" }));
   const reject = () =>
     askForReason(DeleteReasonDialog, {
       buttonTitle: translate("Reject"),
       placeholderMessage: translate("Reason to reject"),
       blankMessage: "Reject reason cannot be blank",
-      onReason: (reason) => onVerdict("R", reason),
+      onReason: (remark, closeDialog) => onVerdict({ status: "R", remark, closeDialog }),
     });
 
   return (

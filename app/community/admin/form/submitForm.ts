@@ -13,7 +13,6 @@ import {
 } from "@/community/admin/communitySwitches";
 import type { CommunityFormRecord } from "@/community/admin/openCommunityForm";
 import { storeLogo } from "@/community/admin/storeLogo";
-import { closeReasonDialog } from "@/components/dialogs/askForReason";
 import { pickFields } from "@/core/pickFields";
 
 export const draftOf = (record: CommunityFormRecord): CommunityDraft => ({
@@ -49,13 +48,21 @@ export async function submitForm(
   );
 }
 
+export interface Verdict {
+  /** Approved or rejected. */
+  status: "A" | "R";
+  /** Why it was rejected. */
+  remark?: string;
+  /** Closes the dialog in which that was written. */
+  closeDialog?(): void;
+}
+
 /** A reviewer may only change the categories. The switches go back as the record gave them, gaps included. */
 export async function sendVerdict(
   draft: CommunityDraft,
   close: () => void,
   record: CommunityFormRecord,
-  cmntStatus: "A" | "R",
-  remark = "",
+  { status, remark = "", closeDialog }: Verdict,
 ): Promise<void> {
   const isSaved = await saveCommunity({
     ...draftFields(draft),
@@ -64,10 +71,10 @@ export async function sendVerdict(
     parentCmntId: record.parentCmntId,
     searchTag: record.searchTag,
     logo: record.logo,
-    cmntStatus,
+    cmntStatus: status,
     remark,
   });
   if (!isSaved) return;
-  closeReasonDialog();
-  announceOutcome(draft, cmntStatus === "A" ? " has been approved." : " has been rejected.", close);
+  closeDialog?.();
+  announceOutcome(draft, status === "A" ? " has been approved." : " has been rejected.", close);
 }

@@ -2,7 +2,7 @@ import { customStartChatting } from "@/chat/engine/privateChat/privateRooms";
 import type { CommunityMemberBean } from "@/community/home/CommunityMemberBean";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { CommunityRoleType, hasRole } from "@/community/model/standing";
-import { askForReason, closeReasonDialog } from "@/components/dialogs/askForReason";
+import { askForReason } from "@/components/dialogs/askForReason";
 import { DeleteReasonDialog } from "@/components/dialogs/ReasonDialog";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";
@@ -56,9 +56,9 @@ export function showMemberMenu(
   const askToRemove = () =>
     askForReason(DeleteReasonDialog, {
       blankMessage: "Remove reason cannot be blank",
-      async onReason(reason) {
+      async onReason(reason, close) {
         if (!(await removeMember(community.cmntId, id, reason))) return;
-        closeReasonDialog();
+        close();
         onChanged();
       },
     });

@@ -1,14 +1,12 @@
 import { useEffect, useMemo, useState } from "react";
-import { Keyboard } from "react-native";
+import { showDialog } from "@/components/dialogs/showDialog";
 import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
 import { usePagedList } from "@/components/lists/usePagedList";
-import { AppSession } from "@/core/AppSession";
 import { inBackground } from "@/core/debugLog";
 import type { CommentBean } from "@/posts/details/CommentBean";
 import { readBlockList } from "@/posts/model/comments/blockList";
 import { EditCommentDialog } from "@/posts/model/comments/EditCommentDialog";
 import { useCommentComposer } from "@/posts/model/comments/useCommentComposer";
-import { setCustomViews } from "@/store/actions/overlays";
 import type { CommentSource } from "./CommentSource";
 import { mentionCandidates, toListPage } from "./commentPages";
 
@@ -23,8 +21,6 @@ interface ThreadOptions {
 }
 
 export type CommentThreadState = ReturnType<typeof useCommentThread>;
-
-const closeDialog = () => AppSession.getInstance().dispatch(setCustomViews(false));
 
 /** The comments of a post or an event, their order and their composer. `CommentThread` draws them. */
 export function useCommentThread(source: CommentSource, { isHostBusy, ...options }: ThreadOptions = {}) {
@@ -57,7 +53,6 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
     },
   });
 
-  const { onChangeText } = composer;
   // Stable, so that the rows are not drawn again with the screen.
   const actions = useMemo(() => {
     // A second press finds the first still on its way.
@@ -76,11 +71,8 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
       return isAccepted;
     }
 
-    async function update(comment: CommentBean) {
-      if (!(await change(comment.commentId, () => host.current?.modify(comment)))) return;
-      Keyboard.dismiss();
-      onChangeText("");
-      closeDialog();
+    async function update(comment: CommentBean, close: () => void) {
+      if (await change(comment.commentId, () => host.current?.modify(comment))) close();
     }
 
     return {
@@ -90,18 +82,17 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
         if (await change(commentId, () => host.current?.remove(commentId))) host.current?.onChanged?.();
       },
       edit(comment: CommentBean) {
-        const dialog = (
+        const close = showDialog(
           <EditCommentDialog
             originalComment={comment.comment ?? ""}
             onPressButton={(cancelled, text) =>
-              cancelled ? closeDialog() : update({ ...comment, comment: text })
+              cancelled ? close() : update({ ...comment, comment: text }, close)
             }
-          />
+          />,
         );
-        AppSession.getInstance().dispatch(setCustomViews(true, dialog));
       },
     };
-  }, [refresh, onChangeText, host]);
+  }, [refresh, host]);
 
   const rows = useMemo(
     () => (isLatestFirst ? list.rows : [...list.rows].reverse()),

@@ -98,8 +98,11 @@ describe("the post menu", () => {
 
   it("thanks only for a report that the server took", async () => {
     await app.server.control.failNext("submitReport", "Not now");
-    await submitReport("POST_REPORT", POST.plain, "Spam");
-    await submitReport("POST_REPORT", POST.plain, "Spam");
+    const close = vi.fn();
+    await submitReport("POST_REPORT", POST.plain, "Spam", close);
+    expect(close).not.toHaveBeenCalled();
+    await submitReport("POST_REPORT", POST.plain, "Spam", close);
+    expect(close).toHaveBeenCalledOnce();
     expect(app.alerts().map(({ message }) => message.slice(0, 9))).toEqual(["Not now", "Thank you"]);
     expect(app.server.state.reports).toEqual([
       { id: POST.plain, type: "POST_REPORT", desc: "Spam", email: DEMO.amira },

@@ -1,5 +1,5 @@
 import type { CommunityInfoBean, CommunityItem } from "@/community/model/CommunityInfoBean";
-import { askForReason, closeReasonDialog } from "@/components/dialogs/askForReason";
+import { askForReason } from "@/components/dialogs/askForReason";
 import { askToReport } from "@/components/dialogs/askToReport";
 import { DeleteReasonDialog } from "@/components/dialogs/ReasonDialog";
 import { AppSession } from "@/core/AppSession";
@@ -66,7 +66,7 @@ export function askToDeletePost(
   { onDeleteEnded, alertsRefusedDelete, isListedDraft }: PostMenuOptions,
 ): void {
   const isOwn = isOwnPost(post);
-  async function remove(remark: string) {
+  async function remove(remark: string, close?: () => void) {
     let isLost = false;
     const onError = () => {
       isLost = true;
@@ -75,7 +75,7 @@ export function askToDeletePost(
     const isDeleted = await deletePost(post, remark, { silent, isListedDraft, onError });
     // A request that was lost or never left leaves the typed reason up, to be sent again.
     if (isLost || (!isDeleted && AppSession.getInstance().internetIsOffline)) return;
-    if (!isOwn) closeReasonDialog();
+    close?.();
     onDeleteEnded(isDeleted);
   }
   if (isOwn) {
