@@ -1,4 +1,5 @@
 import { setQuickAccessToChat } from "@/store/actions/switches";
+import { COMMUNITY, communityUuid } from "../devserver/community/demoCommunities";
 import { DEMO } from "../devserver/members/demoMembers";
 import { POST, postUuid } from "../devserver/posts/demoPosts";
 import type { App } from "./support/App";
@@ -121,12 +122,17 @@ test("quick access opens the chats, unless a link started the app", async ({ lau
   await app.reload();
   await app.expectRoute("ChatLanding");
 
-  const restart = new URL(app.page.url());
   const uuid = postUuid(POST.plain);
-  restart.searchParams.set("link", `${server.origin}/shared?CMTP${uuid}`);
-  await app.page.goto(restart.href);
-  await app.started();
-  await app.expectRoute("PostDetails", { uuid });
+  for (const [link, screen, params] of [
+    [`CMTY${communityUuid(COMMUNITY.runners)}`, "CommunityHome", {}],
+    [`CMTP${uuid}`, "PostDetails", { uuid }],
+  ] as const) {
+    const restart = new URL(app.page.url());
+    restart.searchParams.set("link", `${server.origin}/shared?${link}`);
+    await app.page.goto(restart.href);
+    await app.started();
+    await app.expectRoute(screen, params);
+  }
   await app.evaluate(({ phone }, link) => phone.openLink(link), `${server.origin}/shared?MKTPSbike`);
   await app.expectRoute("Marketplace");
   await expect(app.field("Search Marketplace")).toHaveValue("bike");

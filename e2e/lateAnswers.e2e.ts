@@ -1,10 +1,12 @@
 // What a member has just done stays, whatever answer was on its way before, and shows wherever the record does.
 import type { Locator } from "@playwright/test";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
-import { COMMUNITY } from "../devserver/community/demoCommunities";
+import { COMMUNITY, communityUuid } from "../devserver/community/demoCommunities";
 import { EVENT } from "../devserver/events/demoEvents";
 import { DEMO } from "../devserver/members/demoMembers";
+import { notify } from "../devserver/notifications/notifications";
 import { POST } from "../devserver/posts/demoPosts";
+import type { DevServer } from "../devserver/startDevServer";
 import type { App } from "./support/App";
 import { chooseOnComment, comments } from "./support/commentSteps";
 import { expect, test } from "./support/journey";
@@ -95,7 +97,10 @@ test("what a member does outlasts the answers that were on their way", async ({ 
 });
 
 /** Each looks something up before it opens it. */
-const OPENINGS: Record<string, { on: Change["on"]; operation: string; press(app: App): Promise<unknown> }> = {
+const OPENINGS: Record<
+  string,
+  { on: Change["on"]; operation: string; press(app: App, server: DevServer): Promise<unknown> }
+> = {
   "a post's editor": {
     on: ["PostDetails", { postID: POST.article }],
     operation: "listCommunityPost",
@@ -112,6 +117,20 @@ const OPENINGS: Record<string, { on: Change["on"]; operation: string; press(app:
       await app.button("Edit Event").click();
     },
   },
+  "a community that a notification is about": {
+    on: ["Notifications"],
+    operation: "searchOtherCmnt",
+    press: (app) => app.text(/made you an admin/).click(),
+  },
+  "a community that a link leads to": {
+    on: ["AboutAndHelp"],
+    operation: "searchOtherCmnt",
+    press: (app, server) =>
+      app.evaluate(
+        ({ phone }, url) => phone.openLink(url),
+        `${server.origin}/shared?CMTY${communityUuid(COMMUNITY.runners)}`,
+      ),
+  },
   "the profile's editor": {
     on: ["Profile", { isNormalScreen: true }],
     operation: "getSetting",
@@ -120,13 +139,23 @@ const OPENINGS: Record<string, { on: Change["on"]; operation: string; press(app:
 };
 
 test("what was asked for opens nothing over the notification tapped since", async ({ launch, server }) => {
+  const message = "%Initiator% made you an admin.";
+  const news = {
+    category: "COMMUNITY",
+    cmntId: COMMUNITY.runners,
+    cmntStatus: "A" as const,
+    sender: DEMO.ben,
+    message,
+  };
+  notify(server.state, [DEMO.amira], news);
   const app = await launch({ as: DEMO.amira });
   for (const [opening, { on, operation, press }] of Object.entries(OPENINGS))
     await test.step(opening, async () => {
       await open(app, on);
       await app.settled();
       await server.control.hold(operation);
-      await press(app);
+      await press(app, server);
+      await expect.poll(() => server.journal.requests.at(-1)?.name, opening).toBe(operation);
       await app.evaluate(({ NavigationService }) =>
         NavigationService.push("MarketPlaceItemDetails", { itemId: 1 }),
       );

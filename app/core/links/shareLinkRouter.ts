@@ -47,9 +47,10 @@ function asLatestLink(): () => boolean {
 /** Looks a community up and opens it, or shows why it cannot be opened. */
 export function getCommunityInfo(uuid: string | null): void {
   const isLatest = asLatestLink();
+  const isStillHere = NavigationService.whileHere();
   inBackground("community lookup", async () => {
     const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { uuid }, { anyCode: true });
-    if (!isLatest()) return;
+    if (!isLatest() || !isStillHere()) return;
     const cmntInfo = answer?.searchList?.[0];
     if (cmntInfo) {
       NavigationService.push("CommunityHome", { cmntInfo, logo: cmntInfo.logo });

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useRef } from "react";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { disableAndroidBackButton } from "@/core/device/androidBackButton";
 import { translate } from "@/core/i18n/translate";
-import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { showInvalidCodeAlert } from "@/qr/model/scanner/invalidCodeAlert";
 import { ScannerFrame } from "@/qr/model/scanner/ScannerFrame";
@@ -14,6 +14,7 @@ import { processVCardData } from "./vCard";
 
 export function ScanVcardQRScreen({ route }: ScreenProps<"ScanVcardQR">) {
   const isMounted = useIsMounted();
+  const { close } = useOwnScreen();
   const scanner = useRef<ZRQRScannerHandle>(null);
   const openScanner = useCallback(() => scanner.current?.openScanner(), []);
   useOnFocus(openScanner);
@@ -28,7 +29,7 @@ export function ScanVcardQRScreen({ route }: ScreenProps<"ScanVcardQR">) {
     if (!card) return refuse();
     const stored = await saveBusinessCard(card);
     if (!stored || !isMounted()) return;
-    NavigationService.goBack();
+    close();
     route.params?.onSuccess?.({ data: stored });
   }
 

@@ -72,7 +72,7 @@ it.each<[NotificationBean, NotificationListName, unknown[], boolean]>([
 ])("routes %j from %s", async (record, from, routes, isMarked) => {
   const post = vi.spyOn(apiClient, "post");
   onTestFinished(() => post.mockRestore());
-  openNotification({ id: 1, ...record }, from, () => true);
+  openNotification({ id: 1, ...record }, from);
   expect(opened).toMatchObject(routes);
   await settled();
   await vi.waitFor(() => expect(post.mock.calls.length > 0).toBe(isMarked));

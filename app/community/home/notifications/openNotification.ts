@@ -11,13 +11,11 @@ import { markGeneralNotificationRead, markNotificationRead } from "./api";
 /** The notification centre, or a community's own list. */
 export type NotificationListName = "Notifications" | "CommunityNotification";
 
-async function openCommunityFromNotification(
-  { cmntId, cmntStatus }: NotificationBean,
-  isShown: () => boolean,
-) {
+async function openCommunityFromNotification({ cmntId, cmntStatus }: NotificationBean) {
+  const isStillHere = NavigationService.whileHere();
   const body = { cmntId, cmntStatus, startIdx: 0 };
   const cmntInfo = (await requestUnderOverlay(WebServiceURL.SEARCH_OTHER_COMMUNITY, body))?.searchList?.[0];
-  if (!cmntInfo || !isShown()) return;
+  if (!cmntInfo || !isStillHere()) return;
   if (cmntStatus === "P") openCommunityForm("approve", cmntInfo);
   else NavigationService.push("CommunityHome", { cmntInfo, logo: cmntInfo.logo });
 }
@@ -37,18 +35,14 @@ function openPostFromNotification(record: NotificationBean, from: NotificationLi
 }
 
 /** Opens what a tapped record is about, and marks it read on the server where its category asks for that. */
-export function openNotification(
-  record: NotificationBean,
-  from: NotificationListName,
-  isShown: () => boolean,
-): void {
+export function openNotification(record: NotificationBean, from: NotificationListName): void {
   const { cmntId, postId, topicId } = record;
   switch (record.category) {
     case NotificationCategory.GENERAL:
       inBackground("read mark", () => markGeneralNotificationRead(record.id));
       return;
     case NotificationCategory.COMMUNITY:
-      void openCommunityFromNotification(record, isShown);
+      void openCommunityFromNotification(record);
       return;
     case NotificationCategory.COMMUNITY_JOIN_APPROVAL:
       NavigationService.navigate("CommunityJoinRequestList", { cmntId });

@@ -1,7 +1,6 @@
 import { useCallback, useState } from "react";
 import { cancelAllLocalPushNotification } from "@/chat/engine/notifications/localNotifications";
 import type { NotificationBean } from "@/chat/engine/notifications/NotificationBean";
-import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { openEndedPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
@@ -29,13 +28,12 @@ export function useNotificationList(from: NotificationListName, cmntId?: number)
   useOnFocus(cancelAllLocalPushNotification);
 
   const { setRows } = list;
-  const isMounted = useIsMounted();
   const open = useCallback(
     (record: NotificationBean) => {
       setRows((rows) => rows.map((row) => (row.id === record.id ? { ...row, read: "1" } : row)));
-      openNotification(record, from, isMounted);
+      openNotification(record, from);
     },
-    [setRows, from, isMounted],
+    [setRows, from],
   );
 
   const loaded: NotificationPage = { list: list.rows, nextPage: list.next, totalPages };
