@@ -55,6 +55,17 @@ export function readAlong(app: App) {
   };
 }
 
+/** Restarts the app without the lists that it keeps from one run to the next. */
+async function forgetSavedLists(app: App) {
+  await app.page.evaluate((key) => {
+    const saved = JSON.parse(localStorage.getItem(key) ?? "{}");
+    for (const slice of Object.keys(saved)) if (slice.startsWith("list")) delete saved[slice];
+    localStorage.setItem(key, JSON.stringify(saved));
+  }, "app:persist:root");
+  await app.reload();
+  await app.settled();
+}
+
 /** Opens each route again. The first call of each operation fails, and the next one is answered. */
 export async function reopenWithFailingLoads(
   app: App,
@@ -63,6 +74,7 @@ export async function reopenWithFailingLoads(
   loaded: ReadonlyMap<RouteName, Shown>,
 ) {
   for (const member of server.state.members) member.favouritePostIds = [];
+  await forgetSavedLists(app);
   const called = new Set<string>();
   await app.page.route(/\/chat\/api\//, (call) => {
     const operation = call.request().url();

@@ -32,8 +32,8 @@ interface CommunityListingProps<Row> extends Pick<ListProps, "empty" | "skeleton
   search?: ListingSearch;
   /** Between the search field and the list. */
   toolbar?: ReactNode;
-  /** Absent for a list that the store loads. */
-  list?: Omit<ListProps["list"], "rows" | "keyOf">;
+  /** Of a list that the store loads, only how it has failed. */
+  list: Partial<Omit<ListProps["list"], "rows" | "keyOf">>;
   sections: readonly ListingSection<Row>[];
 }
 
@@ -80,10 +80,11 @@ export function CommunityListing<Row extends CommunityItem>({
   rightContent,
   search,
   toolbar,
-  list = SETTLED,
+  list: changes,
   sections,
   ...listProps
 }: CommunityListingProps<Row>) {
+  const list = { ...SETTLED, ...changes };
   return (
     <ScreenContainer edgeToEdge headerTitle={title} goBack={goBack} rightContent={rightContent}>
       {search && (

@@ -1,25 +1,22 @@
-import { useCallback, useMemo } from "react";
+import { useMemo } from "react";
 import { CommunityListRow } from "@/community/discovery/CommunityListRow";
 import { followPresses } from "@/community/discovery/followPresses";
 import { PreferencesButton } from "@/community/discovery/PreferencesButton";
 import { getTopListSuggestedCommunityData } from "@/community/discovery/state/actions";
+import { useDiscoveryLoad } from "@/community/discovery/state/useDiscoveryLoad";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
-import { useAppDispatch, useAppSelector } from "@/store/hooks";
+import { useAppSelector } from "@/store/hooks";
 import { CommunityListing } from "./CommunityListing";
 import { useTitleSearch, withTitle } from "./titleSearch";
 
+const LOAD_GROUPS = getTopListSuggestedCommunityData({ param: { top: true } });
+
 export function SuggestedCmntListing() {
-  const dispatch = useAppDispatch();
-  const load = useCallback(
-    () => void dispatch(getTopListSuggestedCommunityData({ param: { top: true } })),
-    [dispatch],
-  );
-  useOnFocus(load);
-  const presses = useMemo(() => followPresses(load), [load]);
   const groups = useAppSelector((state) => state.listSuggestedCommunityReducer.topSuggestedCommunities);
+  const { load, hasFailed } = useDiscoveryLoad(LOAD_GROUPS, groups.length > 0);
+  const presses = useMemo(() => followPresses(load), [load]);
   const { field, keyword, searched } = useTitleSearch(groups);
 
   const sections = searched.map(({ categoryName, communities }) => ({
@@ -37,6 +34,7 @@ export function SuggestedCmntListing() {
         />
       }
       search={field}
+      list={{ hasFailed, retry: async () => load() }}
       sections={keyword ? sections.filter(({ rows }) => rows.length > 0) : sections}
       pullToRefresh={false}
     />

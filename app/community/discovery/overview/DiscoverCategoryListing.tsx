@@ -1,19 +1,20 @@
-import { useCallback } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { DiscoverySectionHeader } from "@/community/discovery/DiscoverySectionHeader";
 import { getCmntCategoryListingData } from "@/community/discovery/state/actions";
+import { useDiscoveryLoad } from "@/community/discovery/state/useDiscoveryLoad";
+import { TryAgain } from "@/components/buttons/TryAgain";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
-import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";
-import { useAppDispatch, useAppSelector } from "@/store/hooks";
+import { useAppSelector } from "@/store/hooks";
 import { DiscoveryCategoryTile } from "./DiscoveryCategoryTile";
 
+const LOAD_CATEGORIES = getCmntCategoryListingData({ param: {} });
+
 export function DiscoverCategoryListing() {
-  const dispatch = useAppDispatch();
   const categories = useAppSelector((state) => state.listCommunityCategoryReducer.cmntCatoryList);
-  useOnFocus(useCallback(() => void dispatch(getCmntCategoryListingData({ param: {} })), [dispatch]));
+  const { load, hasFailed } = useDiscoveryLoad(LOAD_CATEGORIES, categories.length > 0);
 
   return (
     <ScreenContainer edgeToEdge headerTitle={translate("Discover")} goBack={NavigationService.goBack}>
@@ -27,6 +28,7 @@ export function DiscoverCategoryListing() {
             <DiscoveryCategoryTile key={category.categoryId} categoryInfo={category} />
           ))}
         </View>
+        {hasFailed && <TryAgain onPress={load} />}
       </ScrollView>
     </ScreenContainer>
   );

@@ -2,7 +2,7 @@ import { useCallback, useState } from "react";
 import { useStore } from "react-redux";
 import type { Store } from "redux";
 import { getDiscoveryModuleData } from "@/community/discovery/state/actions";
-import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
+import { useDiscoveryLoad } from "@/community/discovery/state/useDiscoveryLoad";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
@@ -32,12 +32,11 @@ export async function showTutorialIfDue(store: Store<RootState>): Promise<void> 
   await storeAsyncStorageData(Constant.DISCOVER_CMNT_TUTORIAL_SHOW, true);
 }
 
-const loadLists = () =>
-  getDiscoveryModuleData({
-    getLandingInfoParam: { followingCommunityList: "Y", trendingCommunityList: "N", postList: "N" },
-    listSuggestedCommunityParam: {},
-    listCommunityCategoryParam: { top: true },
-  });
+const LOAD_LISTS = getDiscoveryModuleData({
+  getLandingInfoParam: { followingCommunityList: "Y", trendingCommunityList: "N", postList: "N" },
+  listSuggestedCommunityParam: {},
+  listCommunityCategoryParam: { top: true },
+});
 
 export function useDiscovery() {
   const store = useStore<RootState>();
@@ -46,25 +45,15 @@ export function useDiscovery() {
     (state) =>
       state.listFollowedCommunityReducer.isDataFetch || state.listSuggestedCommunityReducer.isDataFetch,
   );
-  const isLoading = useAppSelector((state) => state.discoveryRequestReducer.isLoading);
-  const [hasAsked, setAsked] = useState(false);
+  const { load, isLoading, hasFailed } = useDiscoveryLoad(LOAD_LISTS, isLoaded);
   const [isPulled, setPulled] = useState(false);
 
   useOnFocus(
     useCallback(() => {
       inBackground("discovery tutorial", () => showTutorialIfDue(store));
       setPulled(false);
-      store.dispatch(loadLists());
-      setAsked(true);
     }, [store]),
   );
-
-  const hasFailed = hasAsked && !isLoaded && !isLoading;
-  const refresh = useCallback(() => {
-    setPulled(true);
-    store.dispatch(loadLists());
-  }, [store]);
-  useNetworkReturn(refresh, hasFailed);
 
   const sections: SectionType[] = carousel
     ? ["MY_COMMUNITY", carousel, "CATEGORY_DISCOVER"]
@@ -74,6 +63,9 @@ export function useDiscovery() {
     isLoaded,
     hasFailed,
     isRefreshing: isPulled && isLoading,
-    refresh,
+    refresh() {
+      setPulled(true);
+      load();
+    },
   };
 }

@@ -12,7 +12,13 @@ export const getDiscoveryModuleData = (params: {
   listCommunityCategoryParam: RequestBody<Categories>;
 }) => ({ type: ActionTypes.GET_DISCOVERY_MODULE_DATA, ...params });
 
-export const discoveryModuleDataEnded = () => ({ type: ActionTypes.DISCOVERY_MODULE_DATA_ENDED });
+export type LoadProgress = "running" | "answered" | "failed";
+/** `load` is the type of the action that has asked for it. */
+export const noteDiscoveryLoad = (load: string, progress: LoadProgress) => ({
+  type: ActionTypes.NOTE_DISCOVERY_LOAD,
+  load,
+  progress,
+});
 
 export const getDiscoverSuggestedCmntList = ({ param }: { param: RequestBody<Suggested> }) => ({
   type: ActionTypes.GET_DISCOVER_SUGGESTED_CMNT_LIST,

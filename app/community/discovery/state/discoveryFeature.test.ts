@@ -30,12 +30,12 @@ describe("the discovery lists", () => {
     await (await next("/getLandingInfo")).answer(followed(7));
     await overtaken.answer(followed(8));
     await (await next("listSuggestedCommunity")).fail();
-    expect(store.getState().discoveryRequestReducer.isLoading).toBe(true);
+    expect(store.getState().discoveryRequestReducer).toEqual({ GET_DISCOVERY_MODULE_DATA: "running" });
     await (await next("listCommunityCategory")).answer({ categories: [{ categoryId: 3 }] });
     expect(store.getState()).toMatchObject({
       listFollowedCommunityReducer: { followCommunityList: [{ cmntId: 7 }] },
       listCommunityCategoryReducer: { topCategories: [{ categoryId: 3 }], isDataFetch: false },
-      discoveryRequestReducer: { isLoading: false },
+      discoveryRequestReducer: { GET_DISCOVERY_MODULE_DATA: "answered" },
     });
 
     store.dispatch(load(1));

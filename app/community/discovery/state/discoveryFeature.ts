@@ -11,6 +11,7 @@ import {
   callDiscoverSuggestedCmntList,
   callTopListCommunityCategory,
   callTopListSuggestedCommunity,
+  noted,
   retrieveDiscoveryModuleData,
 } from "./workflows";
 
@@ -36,9 +37,9 @@ export const discoveryFeature: StoreFeature = {
     listFollowedCommunityReducer: true,
   },
   *saga() {
-    yield watchLatest(ActionTypes.GET_DISCOVERY_MODULE_DATA, retrieveDiscoveryModuleData);
-    yield watchLatest(ActionTypes.GET_DISCOVER_SUGGESTED_CMNT_LIST, callDiscoverSuggestedCmntList);
-    yield watchLatest(ActionTypes.GET_TOP_LIST_SUGGESTED_CMNT_DATA, callTopListSuggestedCommunity);
-    yield watchLatest(ActionTypes.GET_CMNT_CATEGORY_LISTING_DATA, callTopListCommunityCategory);
+    yield watchLatest(ActionTypes.GET_DISCOVERY_MODULE_DATA, noted(retrieveDiscoveryModuleData));
+    yield watchLatest(ActionTypes.GET_DISCOVER_SUGGESTED_CMNT_LIST, noted(callDiscoverSuggestedCmntList));
+    yield watchLatest(ActionTypes.GET_TOP_LIST_SUGGESTED_CMNT_DATA, noted(callTopListSuggestedCommunity));
+    yield watchLatest(ActionTypes.GET_CMNT_CATEGORY_LISTING_DATA, noted(callTopListCommunityCategory));
   },
 };

@@ -93,16 +93,10 @@ export const listFollowedCommunityReducer = resetOnSignOut(
   ),
 );
 
-/** Lets the pull-to-refresh indicator end with the load, also when that changed no list. */
+/** How the latest load of each kind has gone, also when it changed no list. */
 export const discoveryRequestReducer = resetOnSignOut(
   createReducer<
-    { isLoading: boolean },
-    ActionOf<typeof actions.getDiscoveryModuleData | typeof actions.discoveryModuleDataEnded>
-  >(
-    { isLoading: false },
-    {
-      GET_DISCOVERY_MODULE_DATA: () => ({ isLoading: true }),
-      DISCOVERY_MODULE_DATA_ENDED: () => ({ isLoading: false }),
-    },
-  ),
+    { [load: string]: actions.LoadProgress | undefined },
+    ActionOf<typeof actions.noteDiscoveryLoad>
+  >({}, { NOTE_DISCOVERY_LOAD: (state, { load, progress }) => ({ ...state, [load]: progress }) }),
 );
