@@ -1,4 +1,5 @@
 import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { noteFollowing } from "@/community/model/communityChanges";
 import type { LoadPage } from "@/components/lists/Page";
 import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
@@ -45,6 +46,8 @@ export async function deleteCommunities(cmntIds: number[]) {
 
 export async function unfollowCommunities(cmntIds: number[]) {
   const answer = await requestUnderOverlay(WebServiceURL.UNFOLLOW_COMMUNITY, { cmntIds });
-  if (answer) AppSession.getInstance().setRefreshLandingInfo(true);
+  if (!answer) return undefined;
+  AppSession.getInstance().setRefreshLandingInfo(true);
+  for (const cmntId of cmntIds) noteFollowing({ cmntId }, false);
   return answer;
 }

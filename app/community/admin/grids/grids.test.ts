@@ -1,5 +1,6 @@
 import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, it } from "vitest";
+import { communityChanges } from "@/community/model/communityChanges";
 import { AppSession } from "@/core/AppSession";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { holdRequests } from "../../../../test/heldRequests";
@@ -49,7 +50,7 @@ it("sends the ticked ids, also when a load answers after the selection", async (
   expect(AppSession.getInstance().shouldRefreshLandingInfo).toBe(true);
 });
 
-it("keeps its skeletons until a load passes, and a tick through a further page", async () => {
+it("keeps its skeletons until a load passes, a tick through a further page, and tells who has left", async () => {
   const next = holdRequests();
   const { result } = renderHook(useManageCommunities);
   await (await next(LANDING)).fail();
@@ -66,6 +67,12 @@ it("keeps its skeletons until a load passes, and a tick through a further page",
     own: { selectedId: 1 },
     followed: { communities: [followed] },
   });
+
+  act(() => result.current.toggle(followed));
+  result.current.followed.confirm();
+  pressInAlert(app.alerts(), "OK");
+  await (await next("unfollowCommunity")).answer();
+  expect(communityChanges.shown(followed).role).toBe("NonMember");
 });
 
 it("takes a good answer without a list for no communities, and none at all for a failure", async () => {
