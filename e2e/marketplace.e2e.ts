@@ -116,8 +116,9 @@ test("a member sells an item with sorted photos, edits it and deletes it", async
   await app.page.getByRole("radio", { name: "Used" }).press("Enter");
   await app.field("Description").fill("Small and loud.");
   await app.field("Search tags").click();
-  await app.page.keyboard.type("guitar,wrong,music,");
-  await app.button("Remove tag wrong").click();
+  await app.page.keyboard.type("guitar,wrong,music");
+  // As on a phone, where the press leaves the input its focus.
+  await app.button("Remove tag wrong").dispatchEvent("click");
   await app.button("Cash on Delivery").click();
   await app.field("Meet up location").fill("The jetty");
   await app.page.getByRole("switch", { name: /Allow buyer/ }).click();

@@ -30,7 +30,7 @@ export function TagInput({ tags, text, onChange }: TagInputProps) {
             <Touchable
               key={tag}
               label={`${translate("Remove tag")} ${tag}`}
-              onPress={() => onChange({ tags: tags.filter((other) => other !== tag), text: FRESH_TEXT })}
+              onPress={() => onChange({ tags: tags.filter((other) => other !== tag), text })}
               style={styles.chip}
             >
               <AppText size={13} numberOfLines={1} style={styles.tag}>
