@@ -35,7 +35,9 @@ test("the profile shows rewards and listings, and shares the referral code", asy
   await server.control.failNext("getSetting", "Settings are away.");
   await app.button("Edit Profile").click();
   await app.answerAlert("Settings are away.");
+  await server.control.failNextWithStatus("listMarketItem", 500);
   await tab(app, "Market").click();
+  await app.button("Try Again").click();
   await expect(app.text("RM 45.50")).toBeVisible();
   await app.screenshot("profile market");
   await app.button(/City bicycle/).click();

@@ -1,6 +1,8 @@
 import { FlatList } from "react-native";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { TabRootFrame } from "@/components/frames/TabRootFrame";
+import { RowSkeleton } from "@/components/skeleton/RowSkeleton";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -11,21 +13,28 @@ import { ProfileHeader } from "./ProfileHeader";
 import { ProfileMarketItemRow } from "./ProfileMarketItemRow";
 import { TAB_MODULES, useProfile } from "./useProfile";
 
-const WITHOUT_ROWS = { Activity: Constant.FEATURE_SWITCHED_OFF_MSG, Market: "No result found" };
+const { REWARDS, ACTIVITY, MARKET } = TAB_MODULES;
 
 export function Profile({ route }: ScreenProps<"Profile">) {
   const held = useProfile();
-  const { tab } = held;
+  const { tab, market } = held;
   const title = useAppSelector((state) => state.loginReducer.profile?.myTheme?.cmntTitle) ?? "";
+  const withoutRows = {
+    [REWARDS]: undefined,
+    [ACTIVITY]: <Notice>{translate(Constant.FEATURE_SWITCHED_OFF_MSG)}</Notice>,
+    [MARKET]: (
+      <RecordGate state={market} skeleton={<RowSkeleton picture={100} lines={["60%", "30%", "80%"]} />}>
+        {() => <Notice>{translate("No result found")}</Notice>}
+      </RecordGate>
+    ),
+  };
   const list = (
     <FlatList
-      data={tab === TAB_MODULES.MARKET ? held.marketItems : []}
+      data={tab === MARKET ? market.record : []}
       keyExtractor={({ itemId }) => `CMNT_SELECTION_${itemId}`}
       renderItem={({ item }) => <ProfileMarketItemRow item={item} />}
       ListHeaderComponent={<ProfileHeader {...held} />}
-      ListEmptyComponent={
-        tab === TAB_MODULES.REWARDS ? undefined : <Notice>{translate(WITHOUT_ROWS[tab])}</Notice>
-      }
+      ListEmptyComponent={withoutRows[tab]}
       showsVerticalScrollIndicator={false}
       initialNumToRender={5}
       maxToRenderPerBatch={3}

@@ -47,5 +47,5 @@ export async function saveProfileAvatar(choice: PictureChoice, profile: UserProf
 export async function loadMyMarketItems(): Promise<MarketItem[] | undefined> {
   const query: MarketItemQuery = { action: "V", sellerId: getMyEmailAddress() };
   const answer = await checkedRequest(WebServiceURL.LIST_MARKET_ITEM, query);
-  return answer?.items?.map(mapMarketItem);
+  return answer && (answer.items ?? []).map(mapMarketItem);
 }

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from "react";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useRecord } from "@/components/hooks/useRecord";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
@@ -10,7 +11,6 @@ import { getAsyncStorageData } from "@/core/storage";
 import { showToast } from "@/core/toast";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
-import type { MarketItem } from "@/marketplace/MarketItem";
 import { clipboard } from "@/platform/clipboard";
 import { openProfileEditor } from "@/profile/edit/openProfileEditor";
 import { computeReferralProgress, type ReferralProgress } from "@/profile/referral/referralProgress";
@@ -29,7 +29,9 @@ export function useProfile() {
   const [tab, setTab] = useState<ProfileTab>(hasRewards ? REWARDS : ACTIVITY);
   const [profile, setProfile] = useState<UserProfileInfo>(AppSession.getInstance().userInfo ?? {});
   const [progress, setProgress] = useState<ReferralProgress>();
-  const [marketItems, setMarketItems] = useState<MarketItem[]>([]);
+  // Nothing is asked for until the tab is first opened.
+  const [hasMarket, setHasMarket] = useState(false);
+  const market = useRecord(useCallback(async () => (hasMarket ? loadMyMarketItems() : []), [hasMarket]));
 
   const loadProfileSummary = useCallback(async () => {
     const stored =
@@ -55,11 +57,12 @@ export function useProfile() {
     tab,
     showsRewards: hasRewards && tab === REWARDS,
     progress,
-    marketItems,
-    async selectTab(next: ProfileTab) {
+    market,
+    selectTab(next: ProfileTab) {
       setTab(next);
-      const items = next === MARKET && (await loadMyMarketItems());
-      if (items) setMarketItems(items);
+      if (next !== MARKET) return;
+      if (hasMarket) void market.reload();
+      else setHasMarket(true);
     },
     async changeProfileAvatar() {
       const choice = await choosePicture("Select Avatar");
