@@ -1,15 +1,18 @@
 // What a member has just done stays, whatever answer was on its way before, and shows wherever the record does.
 import type { Locator } from "@playwright/test";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
+import { ScannerOpenFrom } from "@/qr/ScannerOpenFrom";
 import { COMMUNITY, communityUuid } from "../devserver/community/demoCommunities";
 import { EVENT } from "../devserver/events/demoEvents";
 import { DEMO } from "../devserver/members/demoMembers";
 import { notify } from "../devserver/notifications/notifications";
 import { POST } from "../devserver/posts/demoPosts";
+import { sampleCodes } from "../devserver/qr/sampleCodes";
 import type { DevServer } from "../devserver/startDevServer";
 import type { App } from "./support/App";
 import { chooseOnComment, comments } from "./support/commentSteps";
 import { expect, test } from "./support/journey";
+import { scanPicture } from "./support/scanPicture";
 
 interface Change {
   /** The screen on which the member makes it. */
@@ -135,6 +138,16 @@ const OPENINGS: Record<
     on: ["Profile", { isNormalScreen: true }],
     operation: "getSetting",
     press: (app) => app.button("Edit Profile").click(),
+  },
+  "a legal document": {
+    on: ["AboutAndHelp"],
+    operation: "media",
+    press: (app) => app.text("End User License Agreement").click(),
+  },
+  "a scanned business card": {
+    on: ["QRScanner", { openFrom: ScannerOpenFrom.SCAN_PRAMB }],
+    operation: "addBusinessCard",
+    press: (app) => scanPicture(app, sampleCodes()["A business card"]),
   },
 };
 

@@ -1,9 +1,9 @@
-import { toBuffer } from "qrcode";
 import { decipherAes } from "../devserver/core/ciphers";
 import { DEMO } from "../devserver/members/demoMembers";
 import { QR_KEY, sampleCodes } from "../devserver/qr/sampleCodes";
 import type { App } from "./support/App";
 import { expect, test } from "./support/journey";
+import { scanPicture } from "./support/scanPicture";
 import { tokenIsBuilt } from "./support/tokenIsBuilt";
 
 const CODES = sampleCodes();
@@ -13,13 +13,6 @@ const result = (app: App) => resultPage(app).getByRole("status");
 const tab = (app: App, name: string) =>
   app.page.getByRole("tab", { name, exact: true }).filter({ visible: true });
 const shownCode = (app: App) => app.page.getByRole("img", { name: "QR code" });
-
-async function scanPicture(app: App, code: string | Buffer) {
-  const buffer = typeof code === "string" ? await toBuffer(code, { scale: 6 }) : code;
-  await app.pickFile({ name: "code.png", mimeType: "image/png", buffer }, () =>
-    app.button("Scan From Gallery").click(),
-  );
-}
 
 test("the attendance tab records each code once and starts anew when pressed", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.attendance, os: "ios" });

@@ -75,6 +75,27 @@ test("a page waits for its authorisation and then steers the header", async ({ l
   await app.expectRoute("Home");
 });
 
+test("a page under another screen closes only its own, and opens nothing over it", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  const { page, send } = await openConsole(app, server.origin);
+  await server.control.hold("getSetting");
+  await send("68");
+  await page.getByLabel("Command").fill("53");
+  await app.evaluate(({ NavigationService }) => NavigationService.push("MyQRScreen"));
+  await app.expectRoute("MyQRScreen");
+  expect(await server.control.release("getSetting")).toBe(1);
+  await app.settled();
+  await app.expectRoute("MyQRScreen");
+  await page.getByRole("button", { name: "Send", includeHidden: true }).dispatchEvent("click");
+  await expect(app.page.locator('iframe[title="Web page"]')).toHaveCount(0);
+  await app.expectRoute("MyQRScreen");
+  await app.leaveByBackKey();
+  await app.expectRoute("Home");
+});
+
 test("a site that lies about its address gets nothing of the member's", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.amira });
   await chatIsUp(server);

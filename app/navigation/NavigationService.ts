@@ -11,14 +11,17 @@ const root = createContainerService(navigationRef);
 
 export const WebAppNavigationService = createContainerService(webAppNavigationRef);
 
+const screensInView = () =>
+  [root, WebAppNavigationService].map(({ currentScreen }) => currentScreen()?.key).join();
+
 /** Moves between screens by bare route name, from screens and from code outside them alike. */
 export const NavigationService = {
   ...root,
 
   /** Tells later whether the screen now in view still is. A slow answer must open nothing over another. */
   whileHere(): () => boolean {
-    const key = root.currentScreen()?.key;
-    return () => root.currentScreen()?.key === key;
+    const shown = screensInView();
+    return () => screensInView() === shown;
   },
 
   /** Screens shown inside the web-app container use this too, so that container is asked first. */

@@ -3,7 +3,6 @@ import { type HtmlEntry, listAllDocuments, loadDocument } from "@/auth/terms/api
 import { PageSpinner } from "@/components/frames/PageSpinner";
 import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
-import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useRecord } from "@/components/hooks/useRecord";
 import { translate } from "@/core/i18n/translate";
 import { navigateToViewTnc, navigateToWebScreen } from "@/core/links/webScreen";
@@ -12,12 +11,12 @@ import { Notice } from "@/profile/views/Notice";
 import { SettingsRow } from "@/profile/views/SettingsRow";
 
 export function AboutAndHelpScreen() {
-  const isMounted = useIsMounted();
   const state = useRecord(listAllDocuments, { once: true });
 
   async function open(entry: HtmlEntry) {
+    const isStillHere = NavigationService.whileHere();
     const source = await loadDocument(entry);
-    if (!source || !isMounted()) return;
+    if (!source || !isStillHere()) return;
     if ("uri" in source) await navigateToWebScreen({ webUrl: source.uri, webTitle: entry.name });
     else navigateToViewTnc({ webTitle: entry.name, webSource: source.html });
   }

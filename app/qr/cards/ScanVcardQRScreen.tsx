@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useRef } from "react";
-import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { disableAndroidBackButton } from "@/core/device/androidBackButton";
 import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { showInvalidCodeAlert } from "@/qr/model/scanner/invalidCodeAlert";
 import { ScannerFrame } from "@/qr/model/scanner/ScannerFrame";
@@ -13,7 +13,6 @@ import { saveBusinessCard } from "./api";
 import { processVCardData } from "./vCard";
 
 export function ScanVcardQRScreen({ route }: ScreenProps<"ScanVcardQR">) {
-  const isMounted = useIsMounted();
   const { close } = useOwnScreen();
   const scanner = useRef<ZRQRScannerHandle>(null);
   const openScanner = useCallback(() => scanner.current?.openScanner(), []);
@@ -27,10 +26,12 @@ export function ScanVcardQRScreen({ route }: ScreenProps<"ScanVcardQR">) {
   async function collect(text: string) {
     const card = processVCardData(text);
     if (!card) return refuse();
+    const isStillHere = NavigationService.whileHere();
     const stored = await saveBusinessCard(card);
-    if (!stored || !isMounted()) return;
+    if (!stored) return;
+    const leadsOn = isStillHere();
     close();
-    route.params?.onSuccess?.({ data: stored });
+    if (leadsOn) route.params?.onSuccess?.({ data: stored });
   }
 
   return (

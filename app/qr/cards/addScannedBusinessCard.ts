@@ -10,8 +10,9 @@ import { processVCardData } from "./vCard";
 export async function addScannedBusinessCard(text: string, fromLanding: boolean): Promise<void> {
   const card = processVCardData(text);
   if (!card) return showAlert(translate(INVALID_CODE));
+  const isStillHere = NavigationService.whileHere();
   const stored = await saveBusinessCard(card);
-  if (!stored) return;
+  if (!stored || !isStillHere()) return;
   NavigationService[fromLanding ? "push" : "replace"]("BusinessCard", {
     businessCardAddedDetails: stored,
     selectedTab: TAB_MODULES.MY_CARD_HOLDER,

@@ -1,5 +1,4 @@
 import { useCallback, useRef, useState } from "react";
-import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useRecord } from "@/components/hooks/useRecord";
 import { showActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";
@@ -18,7 +17,6 @@ const openDetails = (businessCardDetails: BusinessCardBean, isMyCard: boolean) =
   NavigationService.navigate("BusinessCardDetails", { businessCardDetails, isMyCard });
 
 export function useBusinessCards(params: RouteParams["BusinessCard"] = {}) {
-  const isMounted = useIsMounted();
   const [isMyCard, setIsMyCard] = useState(params.selectedTab !== TAB_MODULES.MY_CARD_HOLDER);
   const [index, setIndex] = useState(0);
   const pendingDetails = useRef(params.shouldGoToDetailsPage ? params.businessCardAddedDetails : undefined);
@@ -26,13 +24,14 @@ export function useBusinessCards(params: RouteParams["BusinessCard"] = {}) {
   const own = useRecord(listOwn);
   const collected = useRecord(
     useCallback(async () => {
+      const isStillHere = NavigationService.whileHere();
       const list = await listBusinessCards({ type: CardType.COLLECTED });
-      if (list && isMounted()) {
-        if (pendingDetails.current) openDetails(pendingDetails.current, false);
+      if (list) {
+        if (pendingDetails.current && isStillHere()) openDetails(pendingDetails.current, false);
         pendingDetails.current = undefined;
       }
       return list;
-    }, [isMounted]),
+    }, []),
   );
 
   // Both tabs share the index, and a list can shrink under it.

@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { checkRequiredEntries } from "@/core/formAlerts";
 import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
 import { deleteBusinessCard, saveBusinessCard } from "./api";
 import { type BusinessCardBean, CardType } from "./BusinessCardBean";
@@ -18,7 +18,6 @@ const REQUIRED_FIELDS = CARD_SECTIONS.flatMap(({ fields }) => fields).filter(({ 
 export function useCardForm(params: RouteParams["AddEditBusinessCard"]) {
   const ownScreen = useOwnScreen();
   const noteWork = useUnsentWork();
-  const isMounted = useIsMounted();
   const [card, setCard] = useState<BusinessCardBean>({
     ...NEW_CARD,
     ...params.businessCardDetails,
@@ -32,10 +31,12 @@ export function useCardForm(params: RouteParams["AddEditBusinessCard"]) {
   async function save() {
     const filled = REQUIRED_FIELDS.map(({ field, label }) => [label, Boolean(card[field])]);
     if (!checkRequiredEntries(Object.fromEntries(filled))) return;
+    const isStillHere = NavigationService.whileHere();
     const stored = await saveBusinessCard(card, params);
-    if (!stored || !isMounted()) return;
+    if (!stored) return;
+    const leadsOn = isStillHere();
     ownScreen.close();
-    params.onSuccess?.({ data: stored });
+    if (leadsOn) params.onSuccess?.({ data: stored });
   }
 
   async function remove() {

@@ -1,7 +1,7 @@
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { translate } from "@/core/i18n/translate";
 import { validEmail } from "@/core/text/textChecks";
-import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { INVALID_CODE, showInvalidCodeAlert } from "@/qr/model/scanner/invalidCodeAlert";
 import { ScannerFrame } from "@/qr/model/scanner/ScannerFrame";
@@ -17,10 +17,12 @@ const NOT_A_MEMBER = "Failed to create chat as this user is not zarnel user.";
 export function QRScannerScreen({ route }: ScreenProps<"QRScanner">) {
   const { openFrom, headerTitle } = route.params;
   const themeColor = useThemeColor();
+  const ownScreen = useOwnScreen();
+  const close = () => ownScreen.close();
   const scan = useAttendanceScan({ title: headerTitle ?? translate("QR Scanner"), invalidAction });
 
   function invalidAction() {
-    if (openFrom === ScannerOpenFrom.SCAN_PRAMB) showInvalidCodeAlert(NavigationService.goBack);
+    if (openFrom === ScannerOpenFrom.SCAN_PRAMB) showInvalidCodeAlert(close);
     else showInvalidCodeAlert(scan.restart, [INVALID_CODE, "Please try again."]);
   }
 
@@ -28,7 +30,7 @@ export function QRScannerScreen({ route }: ScreenProps<"QRScanner">) {
     if (openFrom === ScannerOpenFrom.SCAN_PRAMB) return scan.process(text);
     if (openFrom !== ScannerOpenFrom.CHAT_LANDING) return;
     if (!validEmail(text)) invalidAction();
-    else if (!(await openScannedChat(text))) showInvalidCodeAlert(NavigationService.goBack, [NOT_A_MEMBER]);
+    else if (!(await openScannedChat(text))) showInvalidCodeAlert(close, [NOT_A_MEMBER]);
   }
 
   return (

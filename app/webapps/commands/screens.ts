@@ -20,9 +20,10 @@ const navigatorFor = ({ isWebApp }: WebAppHost) =>
 
 async function openProfileEditor({ host }: CommandCall) {
   const session = AppSession.getInstance();
+  const isStillHere = NavigationService.whileHere();
   const { data: getSetting } = await callZRGetSetting();
   session.dispatch(setIsLoading(false));
-  if (!checkResponseCodeIsSuccess(getSetting)) return;
+  if (!checkResponseCodeIsSuccess(getSetting) || !isStillHere()) return;
   const navigator = navigatorFor(host);
   const page = navigator.currentScreen()?.key;
   navigator.navigate("EditProfile", {

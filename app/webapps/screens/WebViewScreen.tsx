@@ -5,6 +5,7 @@ import { IconButton } from "@/components/buttons/IconButton";
 import { ImageButton } from "@/components/buttons/ImageButton";
 import { PageKeyboardRoom } from "@/components/frames/PageKeyboardRoom";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { textColorOn, useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
 import { translate } from "@/core/i18n/translate";
@@ -28,6 +29,7 @@ export function WebViewScreen({ route: { params = {} } }: ScreenProps<"WebViewSc
 function FramedPage(params: RouteParams["WebViewScreen"]) {
   const { url = "", headerWithThemeColor } = params;
   const page = useRef<WebAppHandle>(null);
+  const { close } = useOwnScreen();
   const themeColor = useThemeColor();
   const { header, callbacks } = usePageHeader(params);
   const backgroundColor = headerWithThemeColor ? themeColor : COLOR_WHITE;
@@ -106,7 +108,7 @@ function FramedPage(params: RouteParams["WebViewScreen"]) {
           enableCache={params.enableCache}
           isIgnoreWebBack={params.isIgnoreWebBack}
           themeColor={themeColor}
-          onCallbackManualCloseWebview={NavigationService.goBack}
+          onCallbackManualCloseWebview={() => close()}
           {...callbacks}
         />
       </ScreenContainer>
