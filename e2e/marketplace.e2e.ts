@@ -175,6 +175,13 @@ test("a buyer views, reports and shares an item, and sends the seller its card",
   await expect(viewer).toContainText("1 / 3");
   await drag(app, viewer, -170, 0);
   await expect(viewer).toContainText("2 / 3");
+  const isDark = () => app.evaluate(({ store }) => store.getState().themeReducer.isDark);
+  await app.open("MyQRScreen");
+  await expect(viewer).toBeHidden();
+  expect(await isDark()).toBe(false);
+  await app.leaveByBackKey();
+  await expect(viewer).toContainText("2 / 3");
+  await expect.poll(isDark, "light system bars over the picture").toBe(true);
   await app.button("Close").click();
 
   await chooseMore(app, "Report");

@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useState } from "react";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { Overlay } from "@/components/overlay/Overlay";
-import { AppSession } from "@/core/AppSession";
 import { setIsDarkTheme } from "@/store/actions/switches";
+import { useAppDispatch } from "@/store/hooks";
 import { PictureViewer, type PictureViewerProps } from "./PictureViewer";
 
 /**
@@ -17,13 +18,14 @@ export function usePictureViewer({ onSave }: Pick<PictureViewerProps, "onSave"> 
     if (pictures[startIndex]) setShown({ pictures, startIndex });
   }, []);
 
+  const dispatch = useAppDispatch();
   const isOpen = shown !== undefined;
+  const isInFront = useScreenInFront();
+  // Also on a return to the screen, which reports its own look by then.
   useEffect(() => {
-    if (!isOpen) return;
-    const session = AppSession.getInstance();
-    session.dispatch(setIsDarkTheme(true));
-    return () => session.dispatch(setIsDarkTheme(false));
-  }, [isOpen]);
+    if (isOpen && isInFront) dispatch(setIsDarkTheme(true));
+  }, [dispatch, isOpen, isInFront]);
+  useEffect(() => (isOpen ? () => void dispatch(setIsDarkTheme(false)) : undefined), [dispatch, isOpen]);
 
   const viewer = (
     <Overlay visible={isOpen} backdropOpacity={1} onRequestClose={close}>
