@@ -26,8 +26,18 @@ async function continuePhotoEditor(asset: PickedFile): Promise<PickedFile | unde
 
 const EDITED_COPY = /^[0-9a-f-]{36}\.jpg$/i;
 
-/** For a start of the app: nothing refers any more to the pictures that its last run has picked and edited. */
-export async function removeLeftOverPictures(): Promise<void> {
+let removal: Promise<void> | undefined;
+
+/**
+ * For a start of the app: nothing refers any more to the pictures that its last run has picked and edited. Android
+ * can start the screens again within one run, which may still be sending a file.
+ */
+export function removeLeftOverPictures(): Promise<void> {
+  removal ??= removePicturesOfLastRun();
+  return removal;
+}
+
+async function removePicturesOfLastRun(): Promise<void> {
   await files.removeTemporary();
   for (const { name, path } of await files.list(getAbsoluePathForFilePath(Constant.ZR_COMMUNITY_IMAGE_PATH)))
     if (EDITED_COPY.test(name)) await files.remove(path);

@@ -18,6 +18,7 @@ import { getStoredText } from "@/core/storage";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { setAppState } from "@/platform/appState";
 import { crashReporter } from "@/platform/crashReporter";
+import { files } from "@/platform/files";
 import { huaweiPush } from "@/platform/huaweiPush";
 import { localNotifications } from "@/platform/localNotifications";
 import { mobileServices } from "@/platform/mobileServices";
@@ -50,8 +51,9 @@ beforeEach(async () => {
 afterEach(() => vi.restoreAllMocks());
 
 describe("start-up", () => {
-  it("runs every step although others fail, and subscribes to pushes once however often it runs", async () => {
+  it("runs every step although others fail, and some only once in a run of the app", async () => {
     const onMessage = vi.spyOn(push, "onMessage").mockReturnValue(() => {});
+    const removeTemporary = vi.spyOn(files, "removeTemporary");
     features.getDatabase.mockRejectedValue(new Error("Damaged"));
     vi.spyOn(crashReporter, "setUser").mockImplementation(() => {
       throw new Error("Not linked");
@@ -64,6 +66,7 @@ describe("start-up", () => {
     expect(features.firebaseCheckFCMPermission).toHaveBeenCalled();
     expect(features.processNativePushNotificationList).toHaveBeenCalled();
     expect(onMessage).toHaveBeenCalledOnce();
+    expect(removeTemporary).toHaveBeenCalledOnce();
   });
 
   it("reconnects at each return, and replays what was missed only after the background", async () => {

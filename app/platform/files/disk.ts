@@ -91,7 +91,8 @@ export const disk: Disk = {
         onProgress: ({ bytesSent, totalBytes }) => onProgress?.(bytesSent, Math.max(totalBytes, 0)),
       });
     } finally {
-      await disk.remove(parentOf(form));
+      // What the server has taken counts as sent, whatever becomes of the form.
+      await disk.remove(parentOf(form)).catch(() => {});
     }
   },
 };
