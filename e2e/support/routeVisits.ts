@@ -166,7 +166,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   EditCoverImage: within(within(community, pressing("Change cover picture")), {
     open: (app) => app.pickPicture("Upload Cover Image"),
   }),
-  CommunitySettings: direct("CommunitySettings", { cmntInfo: cmnt }),
+  CommunitySettings: direct("CommunitySettings", { cmntId, cmntInfo: cmnt }),
   CommunityOverview: direct("CommunityOverview", { cmntId: COMMUNITY.garden }),
   EditCommunityInfo: direct("EditCommunityInfo", { cmntId }),
 
