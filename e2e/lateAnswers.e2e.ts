@@ -149,6 +149,15 @@ const OPENINGS: Record<
     operation: "addBusinessCard",
     press: (app) => scanPicture(app, sampleCodes()["A business card"]),
   },
+  "the details of an added card": {
+    on: ["BusinessCard", { selectedTab: 1 }],
+    operation: "addBusinessCard",
+    async press(app) {
+      await app.button("Add Business Card").click();
+      await app.button("Scan QR Code").click();
+      await scanPicture(app, sampleCodes()["A business card"]);
+    },
+  },
 };
 
 test("what was asked for opens nothing over the notification tapped since", async ({ launch, server }) => {

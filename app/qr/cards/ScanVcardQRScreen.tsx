@@ -1,19 +1,17 @@
 import { useCallback, useEffect, useRef } from "react";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
-import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { disableAndroidBackButton } from "@/core/device/androidBackButton";
 import { translate } from "@/core/i18n/translate";
-import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { showInvalidCodeAlert } from "@/qr/model/scanner/invalidCodeAlert";
 import { ScannerFrame } from "@/qr/model/scanner/ScannerFrame";
 import { ZRQRScanner, type ZRQRScannerHandle } from "@/qr/model/scanner/ZRQRScanner";
-import { saveBusinessCard } from "./api";
+import { useCardSave } from "./useCardSave";
 import { processVCardData } from "./vCard";
 
 export function ScanVcardQRScreen({ route }: ScreenProps<"ScanVcardQR">) {
-  const { close } = useOwnScreen();
+  const store = useCardSave(route.params?.onSuccess);
   const scanner = useRef<ZRQRScannerHandle>(null);
   const openScanner = useCallback(() => scanner.current?.openScanner(), []);
   useOnFocus(openScanner);
@@ -26,12 +24,7 @@ export function ScanVcardQRScreen({ route }: ScreenProps<"ScanVcardQR">) {
   async function collect(text: string) {
     const card = processVCardData(text);
     if (!card) return refuse();
-    const isStillHere = NavigationService.whileHere();
-    const stored = await saveBusinessCard(card);
-    if (!stored) return;
-    const leadsOn = isStillHere();
-    close();
-    if (leadsOn) route.params?.onSuccess?.({ data: stored });
+    await store(card);
   }
 
   return (

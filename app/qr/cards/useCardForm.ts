@@ -4,11 +4,11 @@ import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { checkRequiredEntries } from "@/core/formAlerts";
 import { translate } from "@/core/i18n/translate";
-import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
-import { deleteBusinessCard, saveBusinessCard } from "./api";
+import { deleteBusinessCard } from "./api";
 import { type BusinessCardBean, CardType } from "./BusinessCardBean";
 import { CARD_SECTIONS } from "./cardFields";
+import { useCardSave } from "./useCardSave";
 
 // The other fields stay out of the request until something is typed into them.
 const NEW_CARD = { id: "", name: "", position: "", mobileNo: "", companyName: "", templateId: 0 };
@@ -17,6 +17,7 @@ const REQUIRED_FIELDS = CARD_SECTIONS.flatMap(({ fields }) => fields).filter(({ 
 
 export function useCardForm(params: RouteParams["AddEditBusinessCard"]) {
   const ownScreen = useOwnScreen();
+  const store = useCardSave(params.onSuccess);
   const noteWork = useUnsentWork();
   const [card, setCard] = useState<BusinessCardBean>({
     ...NEW_CARD,
@@ -31,12 +32,7 @@ export function useCardForm(params: RouteParams["AddEditBusinessCard"]) {
   async function save() {
     const filled = REQUIRED_FIELDS.map(({ field, label }) => [label, Boolean(card[field])]);
     if (!checkRequiredEntries(Object.fromEntries(filled))) return;
-    const isStillHere = NavigationService.whileHere();
-    const stored = await saveBusinessCard(card, params);
-    if (!stored) return;
-    const leadsOn = isStillHere();
-    ownScreen.close();
-    if (leadsOn) params.onSuccess?.({ data: stored });
+    await store(card, params);
   }
 
   async function remove() {
