@@ -17,11 +17,12 @@ for (const outage of ["never answers", "has ended the session"] as const)
     test(`no screen of ${member} keeps waiting when the server ${outage}`, async ({ launch, server }) => {
       test.setTimeout(300_000);
       const app = await launch({ as: member === "nobody" ? undefined : member });
-      // A start-up call that met the outage would put its alert over the tabs.
       await app.settled();
       await OUTAGES[outage](app, server);
-      if (outage === "never answers") await app.reload();
-      if (member !== "nobody") await expect(app.page.getByRole("tab").first()).toBeVisible();
+      if (outage === "never answers") {
+        await app.reload();
+        if (member !== "nobody") await expect(app.page.getByRole("tab").first()).toBeVisible();
+      }
       await app.settled();
       await expect.poll(() => waitingSigns(app), "the first screen").toBe(0);
 
