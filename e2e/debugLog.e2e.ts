@@ -1,4 +1,3 @@
-import { toBuffer } from "qrcode";
 import { settings } from "@/core/settings";
 import { findMember } from "../devserver/core/members";
 import { DEMO, DEMO_PASSWORD } from "../devserver/members/demoMembers";
@@ -6,6 +5,7 @@ import { QR_KEY, sampleCodes } from "../devserver/qr/sampleCodes";
 import { openSignIn, signIn } from "./support/accountSteps";
 import { bubbles, markOf, openPrivateChat, write } from "./support/chatSteps";
 import { expect, test } from "./support/journey";
+import { scanPicture } from "./support/scanPicture";
 import { tokenIsBuilt } from "./support/tokenIsBuilt";
 
 const NEW_PASSWORD = "Lakeside42";
@@ -38,10 +38,7 @@ test("the debug log follows a whole visit and holds none of its secrets", async 
   await expect(hosted.getByText("103: 1")).toBeVisible();
 
   await app.open("QRScanner", { openFrom: 2 });
-  const buffer = await toBuffer(sampleCodes()["Enciphered attendance"], { scale: 6 });
-  await app.pickFile({ name: "code.png", mimeType: "image/png", buffer }, () =>
-    app.button("Scan From Gallery").click(),
-  );
+  await scanPicture(app, sampleCodes()["Enciphered attendance"]);
   await expect.poll(() => server.state.attendance).toHaveLength(1);
 
   await app.open("BackupRestoreDB");
