@@ -127,6 +127,19 @@ describe("the history", () => {
 });
 
 describe("sending", () => {
+  it("quotes no message that was deleted for everyone while the reply was being written", async () => {
+    const room = await openRoom([fromBen("secret", 1, { message: "My PIN is 4711" })]);
+    const message = shown(room)[0];
+    if (!message) throw new Error("The message is not shown");
+    room.update({ replyTarget: message, draftText: "Thanks", menu: { message, x: 0, y: 0 } });
+    eventBus.emit("ON_RECEIVE_RECALL_MESSAGE_RESPONSE", { MessageID: "secret" });
+    expect(room.state.get().menu).toBeUndefined();
+    await sendTextMessage(room);
+    await app.connect();
+    await eventually(() => expect(app.sent(22)).toHaveLength(1));
+    expect(JSON.stringify(app.sent(22))).not.toContain("4711");
+  });
+
   it("carries one marketplace card ahead of two quick messages, pending until the connection is there", async () => {
     const room = await openRoom([], { marketPlaceItem: { itemId: 7, name: " Canoe ", amount: 1234.5 } });
     await Promise.all([sendTextMessage(room, "one"), sendTextMessage(room, "two")]);

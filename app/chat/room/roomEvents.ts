@@ -51,6 +51,20 @@ export function listenToRoomEvents(room: ChatRoom): () => void {
     }));
   }
 
+  function didReceiveRecallMessage({ MessageID }: SocketPacket) {
+    const { replyTarget, menu } = room.state.get();
+    // A reply would carry the message's text to everybody once more.
+    if (replyTarget?._id === MessageID) room.update({ replyTarget: undefined });
+    if (menu?.message._id === MessageID) room.update({ menu: undefined });
+    void history.change(MessageID, () => ({
+      recall: true,
+      sent: false,
+      received: false,
+      pending: false,
+      refused: false,
+    }));
+  }
+
   function closeOverlay() {
     clearTimeout(overlayTimer);
     room.update({ webOverlay: false });
@@ -73,15 +87,7 @@ export function listenToRoomEvents(room: ChatRoom): () => void {
     eventBus.on(SOCKET_EMIT.ON_MESSAGE_REFUSED, ({ MessageID, isRefused }) => {
       void history.change(MessageID, () => ({ refused: isRefused, pending: !isRefused }));
     }),
-    eventBus.on(SOCKET_EMIT.ON_RECEIVE_RECALL_MESSAGE_RESPONSE, ({ MessageID }) => {
-      void history.change(MessageID, () => ({
-        recall: true,
-        sent: false,
-        received: false,
-        pending: false,
-        refused: false,
-      }));
-    }),
+    eventBus.on(SOCKET_EMIT.ON_RECEIVE_RECALL_MESSAGE_RESPONSE, didReceiveRecallMessage),
     eventBus.on(SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK_USER, (notices) => {
       for (const notice of notices) if (notice.chatgroupseqid === topicSeqId) void history.add(notice);
     }),
