@@ -1,6 +1,6 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
-import { memberRow } from "@/chat/engine/rooms";
+import { memberRow, storeGroupTalkRoomWithMembers } from "@/chat/engine/rooms";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import * as pictures from "@/core/media/choosePicture";
@@ -86,6 +86,29 @@ it("edits without those who stopped following, and heeds only its own answer", a
   eventBus.emit("ON_RECEIVE_EDIT_GROUP_TALK", { Initiator: amira, TopicID: 1 });
   await saving;
   expect(goBack).toHaveBeenCalledOnce();
+});
+
+it("undoes nothing that others changed while the form was open", async () => {
+  const { chloe, dewi, farid } = DEMO;
+  const roomId = "CGT1.topicChat";
+  const talk = { ...aRoom(roomId), topicId: "1", name: "Otter watch", image: "otter.png" };
+  const membersOf = (emails: string[]) => emails.map((email) => memberRow(roomId, user(email)));
+  const form = openForm([ben, chloe, dewi, farid], {
+    isEditInfo: true,
+    chatroomInfo: talk,
+    existingParticipantList: membersOf([amira, ben, chloe]),
+  });
+  act(() => form.current.participants.toggle(farid));
+  // Ben leaves, and another admin adds Dewi and renames the talk.
+  await storeGroupTalkRoomWithMembers({ ...talk, name: "Otter walks" }, membersOf([amira, chloe, dewi]));
+  await act(async () => eventBus.emit("ON_RECEIVE_EDIT_GROUP_TALK", { Initiator: chloe, TopicID: 1 }));
+  await eventually(() => expect(form.current.title).toBe("Otter walks"));
+
+  await chat.connect();
+  void form.current.createGroupTalk();
+  await eventually(() =>
+    expect(chat.sent(5)).toMatchObject([{ Topic: "Otter walks", Participant: [chloe, farid, dewi] }]),
+  );
 });
 
 it('makes one talk when "Create" is pressed again after an outage', async () => {

@@ -1,8 +1,12 @@
 import { useCallback, useState } from "react";
 import { Keyboard } from "react-native";
+import { getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
+import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
 import { alertRefusalOf } from "@/chat/engine/socket/awaitAnswer";
 import { useTalkPicture } from "@/chat/lists/rows/useTalkPicture";
+import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE as Type } from "@/chat/protocol/packetTypes";
+import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
@@ -12,6 +16,7 @@ import { useAppEvent } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import { choosePicture, chosenPictureUri, type PictureChoice } from "@/core/media/choosePicture";
 import type { RouteParams } from "@/navigation/routeParams";
+import { useLiveState } from "@/platform/support/useLiveState";
 import { findDraftProblem, submitGroupTalk } from "./submitGroupTalk";
 import { useParticipants } from "./useParticipants";
 
@@ -29,7 +34,7 @@ export function useGroupTalkForm({
   chatroomInfo,
   existingParticipantList,
 }: GroupTalkFormParams) {
-  const editedTalk = isEditInfo ? chatroomInfo : undefined;
+  const [editedTalk, changeEditedTalk, readEditedTalk] = useLiveState(isEditInfo ? chatroomInfo : undefined);
   const [title, setTitle] = useState(editedTalk?.name ?? "");
   const [picture, setPicture] = useState<PictureChoice>();
   const storedPicture = useTalkPicture(editedTalk?.image);
@@ -38,6 +43,23 @@ export function useGroupTalkForm({
   const noteWork = useUnsentWork();
 
   useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, showRefusal);
+
+  /** The form is saved as a whole, which would undo what others have changed since it was opened. */
+  const takeOverChanges = async ({ TopicID }: SocketPacket) => {
+    if (!editedTalk || String(TopicID) !== String(editedTalk.topicId)) return;
+    const roomId = formGroupTalkTopicID(editedTalk.topicId);
+    const [talk, members] = await Promise.all([
+      getChatGroupBySeqId(roomId),
+      getChatContactByChatSeqId(roomId),
+    ]);
+    if (!talk) return;
+    const nameBefore = readEditedTalk()?.name;
+    changeEditedTalk(() => talk);
+    setTitle((now) => (now === nameBefore ? talk.name : now));
+    participants.takeOverMembers(members);
+  };
+  useAppEvent(SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK, takeOverChanges);
+  useAppEvent(SOCKET_EMIT.ON_RECEIVE_EXIT_GROUP_TALK, takeOverChanges);
 
   const createGroupTalk = useOneAtATime(async () => {
     const draft = {

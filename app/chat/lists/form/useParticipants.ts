@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState } from "react";
+import { useCallback, useEffect, useMemo, useRef, useState } from "react";
 import type { ChatGroupContactBean } from "@/chat/database/rooms/ChatGroupBean";
 import { mapParticipantListToDrovaContactInfo } from "@/chat/engine/groupTalk/talkRecords";
 import { awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
@@ -20,11 +20,13 @@ const showMaxParticipantAlert = () =>
 
 const isOther = ({ seqid }: { seqid: string }) => seqid !== getMyEmailAddress();
 const emailsOf = (people: { seqid: string }[]) => people.map(({ seqid }) => seqid);
+const othersAmong = (members: ChatGroupContactBean[]) => new Set(emailsOf(members.filter(isOther)));
 
 /** The community's followers, and which of them are chosen, in the order of choosing. */
 export function useParticipants(cmntId: number | undefined, members: ChatGroupContactBean[] = []) {
   const [followers, setFollowers] = useState<Follower[]>();
-  const [selection, changeSelection] = useLiveState(() => new Set(emailsOf(members.filter(isOther))));
+  const [selection, changeSelection] = useLiveState(() => othersAmong(members));
+  const knownMembers = useRef(selection);
   const [query, setQuery] = useState("");
 
   const [hasFailed, setFailed] = useState(false);
@@ -61,6 +63,17 @@ export function useParticipants(cmntId: number | undefined, members: ChatGroupCo
     [changeSelection],
   );
 
+  /** Who has joined or left the talk meanwhile is chosen, or no longer chosen. */
+  function takeOverMembers(members: ChatGroupContactBean[]) {
+    const before = knownMembers.current;
+    const now = othersAmong(members);
+    knownMembers.current = now;
+    changeSelection((chosen) => {
+      const kept = [...chosen].filter((email) => now.has(email) || !before.has(email));
+      return new Set([...kept, ...[...now].filter((email) => !before.has(email))]);
+    });
+  }
+
   const total = followers?.length ?? 0;
   const isAllSelected = total > 0 && selection.size === Math.min(total, maxParticipantCount);
   return {
@@ -77,6 +90,7 @@ export function useParticipants(cmntId: number | undefined, members: ChatGroupCo
     query,
     setQuery,
 
+    takeOverMembers,
     toggle,
 
     toggleAll() {
