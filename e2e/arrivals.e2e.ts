@@ -60,9 +60,7 @@ async function returnWithUpdate(app: App, server: DevServer) {
 
 /** As at the end of a session, which would take the data of the next forms with it. */
 async function closeAll(app: App) {
-  await app.evaluate(({ unsentWork, openScreens }) => {
-    unsentWork.askToClose(openScreens.get()?.routes ?? [], () => {}, true);
-  });
+  await app.evaluate(({ askToCloseAll }) => askToCloseAll(() => {}));
   await app.answerAlert(/discard the changes|lose all your changes/, "Cancel");
 }
 
@@ -118,6 +116,24 @@ test("a room keeps its text and an unfinished picture for a while elsewhere, and
   await expect(app.button("Done")).toHaveCount(0);
   await app.evaluate(({ NavigationService }) => NavigationService.goBack());
   await expect(app.button("Done")).toBeVisible();
+});
+
+test("signing out and changing the language ask before they take what was typed", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  const comment = app.field("Write a comment...");
+  await app.open("PostDetails", { postID: POST.photos });
+  await comment.fill("Lovely light");
+  await app.page.getByRole("tab", { name: "Menu" }).click();
+  await app.button("Log Out").click();
+  await app.page.getByRole("dialog").getByRole("button", { name: "Log Out" }).click();
+  await app.answerAlert(/discard the changes/, "Cancel");
+  await app.open("Language", { storedLocale: "en" });
+  await app.page.getByRole("radio", { name: "Indonesian" }).click();
+  await app.answerAlert(/will restart/, "Change Language");
+  await app.answerAlert(/discard the changes/, "Cancel");
+  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await app.page.getByRole("tab", { name: "News Feed" }).click();
+  await expect(comment).toHaveValue("Lovely light");
 });
 
 test("what is being changed in a post's link is kept when another screen covers it", async ({

@@ -7,6 +7,7 @@ import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { storeAsyncStorageData } from "@/core/storage";
 import { NavigationService } from "@/navigation/NavigationService";
+import { askToCloseAll } from "@/navigation/openScreens";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { linking } from "@/platform/linking";
 import { SettingsRow } from "@/profile/views/SettingsRow";
@@ -24,7 +25,10 @@ function confirmLanguage(code: string) {
   showMultiOptionAlert({
     message: "Your app will restart with your new language settings.",
     optionsList: [
-      { text: translate("Change Language"), onPress: () => inBackground("restart", restartInLanguage) },
+      {
+        text: translate("Change Language"),
+        onPress: () => askToCloseAll(() => inBackground("restart", restartInLanguage)),
+      },
       { text: translate("Cancel"), style: "cancel" },
     ],
   });

@@ -6,6 +6,7 @@ import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
 import { getAsyncStorageData, getStoredText, storeAsyncStorageData } from "@/core/storage";
 import { NavigationService } from "@/navigation/NavigationService";
+import { askToCloseAll } from "@/navigation/openScreens";
 import { setQuickAccessToChat, setSkipWelcome } from "@/store/actions/switches";
 import { logOut, saveNotificationFlag } from "./api";
 
@@ -46,7 +47,7 @@ async function openLanguage() {
 function confirmLogOut() {
   showActionSheet({
     title: translate("Are you sure you want to log out?"),
-    options: [{ text: translate("Log Out"), destructive: true, onPress: logOut }],
+    options: [{ text: translate("Log Out"), destructive: true, onPress: () => askToCloseAll(logOut) }],
   });
 }
 

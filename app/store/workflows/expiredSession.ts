@@ -2,8 +2,7 @@ import { put, take } from "redux-saga/effects";
 import { inBackground, logFailure } from "@/core/debugLog";
 import { navigateToLoginAsRootView, resetCache } from "@/core/logout";
 import { NavigationService } from "@/navigation/NavigationService";
-import { openScreens } from "@/navigation/openScreens";
-import { unsentWork } from "@/navigation/unsentWork";
+import { askToCloseAll } from "@/navigation/openScreens";
 import { ActionTypes } from "@/store/actions/ActionTypes";
 import { setIsAlertShowing } from "@/store/actions/alerts";
 import type { sessionExpired } from "@/store/actions/login";
@@ -27,6 +26,5 @@ export function* leaveExpiredSession({ message, silent }: ReturnType<typeof sess
   yield put(setIsAlertShowing(true, { message, buttonList: [{ text: "OK" }] }));
   yield* alertEnded();
   // What was typed can still be copied from a form that its member chooses to keep.
-  const leave = () => inBackground("sign-in screen", navigateToLoginAsRootView);
-  unsentWork.askToClose(openScreens.get()?.routes ?? [], leave, true);
+  askToCloseAll(() => inBackground("sign-in screen", navigateToLoginAsRootView));
 }

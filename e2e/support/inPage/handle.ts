@@ -12,8 +12,7 @@ import { store } from "@/core/root/appStore";
 import * as storage from "@/core/storage";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { NavigationService, navigationRef, WebAppNavigationService } from "@/navigation/NavigationService";
-import { openScreens } from "@/navigation/openScreens";
-import { unsentWork } from "@/navigation/unsentWork";
+import { askToCloseAll } from "@/navigation/openScreens";
 import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
 import { phone } from "@/platform/standIn/phone.web";
@@ -26,6 +25,7 @@ export const handle = {
   alerts,
   AppImages,
   AppSession,
+  askToCloseAll,
   beUnhurried,
   draw,
   eventBus,
@@ -36,7 +36,6 @@ export const handle = {
   NavigationService,
   navigationRef,
   openImagePicker,
-  openScreens,
   openURLLink,
   requestUnderOverlay,
   phone,
@@ -44,7 +43,6 @@ export const handle = {
   storage,
   store,
   tcpSocket,
-  unsentWork,
   uploadFile,
   WebAppNavigationService,
 };
