@@ -17,7 +17,7 @@ import { reloadImageMessage } from "./media/pictures";
 import { deleteForMe } from "./messages/messageActions";
 import { listenToRoomEvents } from "./roomEvents";
 import { onTapAddContact } from "./roomInfo";
-import { setupPage } from "./roomLifecycle";
+import { leavePage, setupPage } from "./roomLifecycle";
 import { sendDocument } from "./sending/attachments";
 import { clearChatbotRoom } from "./sending/chatbot";
 import { sendTextMessage } from "./sending/senders";
@@ -127,6 +127,18 @@ describe("the history", () => {
 });
 
 describe("sending", () => {
+  it("shows a draft no longer once it was sent from the same room, opened further up", async () => {
+    const below = await openRoom();
+    below.update({ draftText: "Is it still there?" });
+    leavePage(below);
+    const above = await openRoom();
+    expect(above.state.get().draftText).toBe("Is it still there?");
+    await sendTextMessage(above);
+    leavePage(above);
+    setupPage(below);
+    expect(below.state.get().draftText).toBe("");
+  });
+
   it("quotes no message that was deleted for everyone while the reply was being written", async () => {
     const room = await openRoom([fromBen("secret", 1, { message: "My PIN is 4711" })]);
     const message = shown(room)[0];

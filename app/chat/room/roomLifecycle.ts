@@ -26,8 +26,8 @@ export function setupPage(room: ChatRoom): void {
   inBackground("sent bubble messages", () => clearSentBubbleMessages(room));
   askLandingToCatchUp(room.params);
   reloadRoom(room);
-  const draftText = retrieveChatroomDraftMessage(room.topicSeqId);
-  if (draftText) room.update({ draftText });
+  // The same room may have been opened further up, and the draft sent from there.
+  room.update({ draftText: retrieveChatroomDraftMessage(room.topicSeqId) });
   inBackground("marketplace card", () => prepareMarketplaceCard(room));
   if (room.isChatbot) inBackground("chatbot", () => wakeChatbot(room));
   cancelAllLocalPushNotification();
