@@ -21,13 +21,17 @@ export function reloadRoom(room: ChatRoom): void {
   resetUnseenMsgCount(room);
 }
 
+/** A logout closes the room too, and the next member must not find this one's draft. */
+const keepsDraft = ({ chatSenderEmail }: ChatRoom) =>
+  getMyEmailAddress() === chatSenderEmail && Boolean(AppSession.getInstance().sessionId);
+
 /** Runs whenever the screen comes to the front. */
 export function setupPage(room: ChatRoom): void {
   inBackground("sent bubble messages", () => clearSentBubbleMessages(room));
   askLandingToCatchUp(room.params);
   reloadRoom(room);
   // The same room may have been opened further up, and the draft sent from there.
-  room.update({ draftText: retrieveChatroomDraftMessage(room.topicSeqId) });
+  if (keepsDraft(room)) room.update({ draftText: retrieveChatroomDraftMessage(room.topicSeqId) });
   inBackground("marketplace card", () => prepareMarketplaceCard(room));
   if (room.isChatbot) inBackground("chatbot", () => wakeChatbot(room));
   cancelAllLocalPushNotification();
@@ -38,9 +42,7 @@ export function leavePage(room: ChatRoom): void {
   room.history.leave();
   room.update({ menu: undefined, forwardMessage: undefined });
   void clearBubbleChatMessages(room);
-  // A logout closes the room too, and the next member must not find this one's draft.
-  if (getMyEmailAddress() === room.chatSenderEmail && AppSession.getInstance().sessionId)
-    storeChatroomDraftMessage(room.topicSeqId, room.state.get().draftText);
+  if (keepsDraft(room)) storeChatroomDraftMessage(room.topicSeqId, room.state.get().draftText);
 }
 
 /** Asked on entering, so that it also holds when the room is left by the system's back key or swipe. */
