@@ -292,6 +292,12 @@ test("a picture is forwarded to targets on all three tabs, and a single chat tak
   await checkbox(app, /Sunday/).click();
   await app.screenshot("chat forward talks");
   await tab(app, "My Contact").click();
+  // What is chosen waits while a notification leads elsewhere.
+  await app.evaluate(({ NavigationService }) =>
+    NavigationService.push("MarketPlaceItemDetails", { itemId: 1 }),
+  );
+  await expect(app.button("Forward")).toHaveCount(0);
+  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
   await expect(checkbox(app, /Chloe/)).toBeChecked();
   await app.button("Forward").click();
   const forwardsOf = async (type: number) =>

@@ -40,7 +40,6 @@ export function setupPage(room: ChatRoom): void {
 /** Runs whenever the screen is covered or closed. */
 export function leavePage(room: ChatRoom): void {
   room.history.leave();
-  room.update({ menu: undefined, forwardMessage: undefined });
   void clearBubbleChatMessages(room);
   if (keepsDraft(room)) storeChatroomDraftMessage(room.topicSeqId, room.state.get().draftText);
 }
