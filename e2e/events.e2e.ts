@@ -140,10 +140,6 @@ test("a follower looks through an event and comments on it", async ({ launch, se
   await app.button("Photo 1").click();
   await expect(app.text("1 / 3")).toBeVisible();
   await app.button("Close").click();
-  await app.button(/^View \d+ likes$/).click();
-  await expect(app.text(/^\d+ people liked\.$/)).toBeVisible();
-  await app.page.keyboard.press("Escape");
-
   await rsvp(app).click();
   await expect(thread(app).getByText("Going", { exact: true })).toBeVisible();
   await server.control.failNext("likeEvent", "Not now.");
@@ -152,7 +148,10 @@ test("a follower looks through an event and comments on it", async ({ launch, se
   await app.button("Like").click();
   await expect(app.button("Unlike")).toBeVisible();
   await expect.poll(() => server.state.events[0]?.likedBy).toContain(DEMO.chloe);
-  await expect(app.button(`View ${server.state.events[0]?.likedBy.length} likes`)).toBeVisible();
+  const likes = server.state.events[0]?.likedBy.length;
+  await app.button(`View ${likes} likes`).click();
+  await expect(app.text(`${likes} people liked.`)).toBeVisible();
+  await app.page.keyboard.press("Escape");
 
   await app.field("Write a comment...").fill("Thanks @be");
   await app.button(/Ben[\w ]*$/).click();

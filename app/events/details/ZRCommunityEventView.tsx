@@ -20,7 +20,7 @@ import { useEventAnswers } from "./useEventAnswers";
 interface ZRCommunityEventViewProps {
   eventInfo: EventBean;
   /** Asks to see who liked the event. */
-  onTapLike(): void;
+  onTapLike(event: EventBean): void;
 }
 
 /** The card above an event's comments. Unlike a list's card, it sends the like and the RSVP itself. */
@@ -55,7 +55,7 @@ export function ZRCommunityEventView({ eventInfo, onTapLike }: ZRCommunityEventV
       <View style={styles.footer}>
         <View style={styles.reactions}>
           <LikeButton liked={liked} disabled={false} onPress={toggleLike} />
-          <Touchable hitSlop={8} onPress={totalLike > 0 ? onTapLike : toggleLike}>
+          <Touchable hitSlop={8} onPress={totalLike > 0 ? () => onTapLike(event) : toggleLike}>
             <AppText {...smallPrint}>{likesText(totalLike)}</AppText>
           </Touchable>
           <AppText {...smallPrint} style={styles.comments}>

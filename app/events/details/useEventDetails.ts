@@ -16,6 +16,7 @@ export function useEventDetails(eventId: EventId) {
   const isMounted = useIsMounted();
   const { close } = useOwnScreen();
   const likers = usePeopleSheet();
+  const [likeCount, setLikeCount] = useState(0);
 
   async function applyEvent(carried?: EventBean) {
     if (!isMounted()) return;
@@ -42,8 +43,12 @@ export function useEventDetails(eventId: EventId) {
   return {
     event,
     thread,
-    likersSheet: { ...likers.sheet, likeCount: event?.totalLike ?? 0 },
-    showLikers: () => likers.open((startIdx) => listLikers(eventId, startIdx)),
+    likersSheet: { ...likers.sheet, likeCount },
+    /** Takes the event as it shows, with the member's own like. */
+    showLikers({ totalLike }: EventBean) {
+      setLikeCount(totalLike);
+      void likers.open((startIdx) => listLikers(eventId, startIdx));
+    },
     openMenu() {
       if (!event) return;
       // What is deleted or shared is what the screen was opened for, spelled the same way.
