@@ -131,6 +131,8 @@ test("the owner changes name, logo and privacy, and each screen shows it on retu
     "src",
     new RegExp(lakeside.logo),
   );
+  await app.open("Home");
+  await expect(app.button("Lakeside Friends").first()).toBeVisible();
 });
 
 test("saving from My Community leads back through the info screen and the home", async ({ launch }) => {

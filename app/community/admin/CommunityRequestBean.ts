@@ -1,4 +1,5 @@
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { AppSession } from "@/core/AppSession";
 import { showAlert } from "@/core/alerts";
 import { pickFields } from "@/core/pickFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
@@ -36,7 +37,10 @@ type Operation = "addChatCommunity" | "modifyChatCommunity";
 async function send(operation: Operation, body: CommunityRequestBean): Promise<boolean> {
   // Values copied from a server item can be null whatever their type says.
   const fields = pickFields<CommunityRequestBean>(body, Object.keys(body) as (keyof CommunityRequestBean)[]);
-  return (await requestUnderOverlay(operation, fields)) !== undefined;
+  if (!(await requestUnderOverlay(operation, fields))) return false;
+  // The home feed shows the names, logos and locks of its communities.
+  AppSession.getInstance().setRefreshLandingInfo(true);
+  return true;
 }
 
 /** True when it was created; a refusal has been alerted. */

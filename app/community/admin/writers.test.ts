@@ -184,7 +184,7 @@ describe("the info editor", () => {
     expect(written()).toEqual([]);
   });
 
-  it("keeps a changed logo through a reload, and has the feed reload after its upload", async () => {
+  it("keeps a changed logo through a reload, and has the feed reload once it is saved", async () => {
     const { result, rerender } = await openEditor();
     act(() => result.current.change({ logo: cropped }));
     rerender(COMMUNITY.lakeside);

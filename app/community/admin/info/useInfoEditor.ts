@@ -10,7 +10,6 @@ import { storeLogo } from "@/community/admin/storeLogo";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
 import { useLoadedDraft } from "@/community/admin/useLoadedDraft";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
-import { AppSession } from "@/core/AppSession";
 import { getMediaURL } from "@/core/files/mediaURL";
 
 export function useInfoEditor(cmntId: number | undefined) {
@@ -38,7 +37,6 @@ export function useInfoEditor(cmntId: number | undefined) {
     if (!checkDraftIsComplete(draft) || !record) return;
     const logo = draft.logo ? await storeLogo(draft.logo) : storedLogo;
     if (logo === undefined) return;
-    if (draft.logo?.kind === "cropped") AppSession.getInstance().setRefreshLandingInfo(true);
     const { searchTag, cmntDesc, cmntTitle, categories } = draftFields(draft);
     const body = { logo, searchTag, cmntDesc, cmntTitle, cmntId: record.cmntId ?? cmntId, categories };
     if (await saveCommunity(body)) announceOutcome(draft, " info is saved successfully.", close);

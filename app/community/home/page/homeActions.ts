@@ -5,7 +5,6 @@ import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { communityChanges } from "@/community/model/communityChanges";
 import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
 import { unfollowCommunity } from "@/community/model/unfollowCommunity";
-import { AppSession } from "@/core/AppSession";
 import { showActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
@@ -91,9 +90,8 @@ async function changeLogo({ cmntId, logoChoice: previous, update }: HomePage) {
   if (!logoChoice) return;
   update((state) => ({ ...state, logoChoice }));
   const logo = await storeLogo(logoChoice);
-  if (logo !== undefined && (await saveCommunity({ cmntId, logo })))
-    AppSession.getInstance().setRefreshLandingInfo(true);
-  else update((state) => ({ ...state, logoChoice: previous }));
+  const isSaved = logo !== undefined && (await saveCommunity({ cmntId, logo }));
+  if (!isSaved) update((state) => ({ ...state, logoChoice: previous }));
 }
 
 export function pressLogo(page: HomePage, viewPicture: ViewPicture): void {
