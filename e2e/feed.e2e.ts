@@ -12,7 +12,8 @@ const BENS_PHOTOS = "Took the long way round";
 const CHLOES_LADDER = "Does anyone have a ladder";
 const AMIRAS_HARVEST = "Our first harvest";
 
-const card = (app: App, text: string) => app.page.getByRole("article").filter({ hasText: text });
+const card = (app: App, text: string) =>
+  app.page.getByRole("article").filter({ hasText: text, visible: true });
 const inside = (part: Locator, name: string) => part.getByRole("button", { name, exact: true });
 const carousel = (app: App, name: string) => app.page.getByRole("region", { name });
 const goBack = (app: App) => app.evaluate(({ NavigationService }) => NavigationService.goBack());
@@ -200,8 +201,13 @@ test("an author edits and deletes, and an admin deletes with a reason", async ({
   await choose(app, AMIRAS_HARVEST, "Edit Post");
   await app.expectRoute("EditPost", { postInfo: { postId: POST.article } });
   await goBack(app);
+  // What is deleted on its community's page has left the feed too.
+  await app.open("CommunityHome", { cmntInfo: { cmntId: COMMUNITY.garden } });
   await choose(app, AMIRAS_HARVEST, "Delete Post");
   await app.answerAlert("Please confirm to delete this post.", "Delete");
+  await expect(card(app, AMIRAS_HARVEST)).toBeHidden();
+  await goBack(app);
+  await expect(card(app, BENS_PHOTOS)).toBeVisible();
   await expect(card(app, AMIRAS_HARVEST)).toBeHidden();
   expect((await server.control.requests("deleteCmntPost")).map(({ body }) => body.remark)).toEqual([
     "Posted twice",

@@ -88,10 +88,11 @@ export function useHomeFeed() {
       refresh: () => refreshFeed(store),
       loadNextPage: () => loadNextPage(store),
       onDeleteEnded() {
-        if (navigation.isFocused()) refreshFeed(store);
+        AppSession.getInstance().setRefreshLandingInfo(true);
+        refreshIfDue();
       },
     }),
-    [navigation, store],
+    [refreshIfDue, store],
   );
 
   return {

@@ -4,7 +4,6 @@ import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
-import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
@@ -94,9 +93,7 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
           loadsOnFocus.current = true;
         },
         onDeleteEnded(isDeleted) {
-          if (!isDeleted) return;
-          AppSession.getInstance().setRefreshLandingInfo(true);
-          leave();
+          if (isDeleted) leave();
         },
       });
     },

@@ -1,4 +1,5 @@
 import { type Breadcrumb, type CommunityItem, readCommunity } from "@/community/model/CommunityInfoBean";
+import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import {
@@ -128,5 +129,8 @@ export async function deletePost(
         options,
       )
     : requestUnderOverlay(WebServiceURL.DELETE_POST, { postId: post.postId, remark }, options));
-  return answer !== undefined;
+  if (!answer) return false;
+  // The home feed would otherwise go on showing it.
+  AppSession.getInstance().setRefreshLandingInfo(true);
+  return true;
 }
