@@ -148,14 +148,11 @@ test("a member sells an item with sorted photos, edits it and deletes it", async
   await app.button("Update").click();
   await expect(app.text("RM 900.00 • In Stock (Used)")).toBeVisible();
   expect(stored()?.images).toEqual([third, second]);
-  // A second visit to the form that saves nothing still leaves the grid to be reloaded.
-  await chooseMore(app, "Edit");
-  await expect(app.field("Title")).toHaveValue("Travel guitar");
-  await app.button("Back").click();
-  await app.expectRoute("MarketPlaceItemDetails");
-  await app.button("Back").click();
 
-  await tile(app, "RM 900.00 • Travel guitar").click();
+  // The grid follows, whichever way its member comes back and wherever the item was opened.
+  await app.leaveByBackKey();
+  await expect(tile(app, "RM 900.00 • Travel guitar")).toBeVisible();
+  await app.open("MarketPlaceItemDetails", { itemId: stored()?.itemId });
   await chooseMore(app, "Delete");
   await app.answerAlert("Are you sure to delete this market item?", "Delete");
   await expect(tiles(app).first()).toContainText("City bicycle");

@@ -1,12 +1,10 @@
 import type { ScreenTable } from "@/navigation/routeParams";
-import type { LeaveCallback } from "./leaveScreen";
 import type { MarketItem } from "./MarketItem";
 
 interface ItemParams {
   isEditable?: boolean;
   itemId?: number | string;
   myEmail?: string;
-  callback?: LeaveCallback;
 }
 
 declare module "@/navigation/routeParams" {

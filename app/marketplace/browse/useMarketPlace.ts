@@ -4,7 +4,7 @@ import { useRecord } from "@/components/hooks/useRecord";
 import type { BackToTopHandle } from "@/components/lists/BackToTopList";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { listMarketCategories } from "@/marketplace/api";
-import type { LeaveCallback } from "@/marketplace/leaveScreen";
+import { itemChanges } from "@/marketplace/itemChanges";
 import { categoryPickerRows } from "@/marketplace/MarketCategory";
 import { isOwnItem, type MarketItem } from "@/marketplace/MarketItem";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -26,7 +26,8 @@ export function useMarketPlace({ route, navigation }: ScreenProps<"MarketPlace">
   const categoryRows = useMemo(() => categoryPickerRows(categories ?? []), [categories]);
   const picker = useQueuedModal(ModalConstant.PICKER_LIST_MODAL);
 
-  const hasStarted = useRef(false);
+  /** `itemChanges` when the grid was last asked for. */
+  const loadedAt = useRef<number>(undefined);
   const searchKeyword = route.params?.searchKeyword;
   useOnFocus(
     useCallback(() => {
@@ -35,27 +36,22 @@ export function useMarketPlace({ route, navigation }: ScreenProps<"MarketPlace">
         // Used up: a return of focus must not repeat it, and the same link must work a second time.
         navigation.setParams({ searchKeyword: undefined });
       }
-      if (hasStarted.current) return;
-      hasStarted.current = true;
-      if (!searchKeyword) void latestItems.current.list.reload();
+      const before = loadedAt.current;
+      loadedAt.current = itemChanges.get();
+      if (searchKeyword || before === loadedAt.current) return;
+      grid.current?.backToTop();
+      void latestItems.current.list[before === undefined ? "reload" : "refresh"]();
     }, [navigation, searchKeyword]),
   );
-
-  const callback = useCallback<LeaveCallback>(({ shouldRefresh }) => {
-    if (!shouldRefresh) return;
-    grid.current?.backToTop();
-    void latestItems.current.list.refresh();
-  }, []);
 
   const openItem = useCallback(
     (item: MarketItem) =>
       NavigationService.navigate("MarketPlaceItemDetails", {
-        callback,
         isEditable: isOwnItem(item),
         itemId: item.itemId,
         myEmail: getMyEmailAddress(),
       }),
-    [callback],
+    [],
   );
 
   return {
@@ -71,7 +67,6 @@ export function useMarketPlace({ route, navigation }: ScreenProps<"MarketPlace">
     },
     sell: () =>
       NavigationService.navigate("MarketPlaceSell", {
-        callback,
         isEditable: false,
         myEmail: getMyEmailAddress(),
       }),

@@ -15,6 +15,7 @@ import { normalizePixel } from "@/core/look/metrics";
 import { getInitials } from "@/core/text/getInitials";
 import { ItemGallery } from "@/marketplace/ItemGallery";
 import type { MarketItem } from "@/marketplace/MarketItem";
+import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams, ScreenProps } from "@/navigation/routeParams";
 import { dealingLines, summaryLine } from "./itemLines";
 import { useItemDetails } from "./useItemDetails";
@@ -30,7 +31,7 @@ function ItemDetails(params: RouteParams["MarketPlaceItemDetails"]) {
     <ScreenContainer
       edgeToEdge
       headerTitle={item?.name}
-      goBack={details.goBack}
+      goBack={NavigationService.goBack}
       containerHeaderStyle={styles.header}
       sideContainer={styles.side}
       rightContent={

@@ -3,6 +3,7 @@ import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import { request } from "@/core/webService/request";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { noteItemChange } from "@/marketplace/itemChanges";
 
 declare module "@/core/webService/operations" {
   interface Operations {
@@ -14,8 +15,12 @@ declare module "@/core/webService/operations" {
   }
 }
 
-export const deleteMarketItem = (itemId: number | string) =>
-  checkedRequest(WebServiceURL.DELETE_MARKET_ITEM, { itemId });
+/** True when the server deleted it. */
+export async function deleteMarketItem(itemId: number | string): Promise<boolean> {
+  if (!(await checkedRequest(WebServiceURL.DELETE_MARKET_ITEM, { itemId }))) return false;
+  noteItemChange();
+  return true;
+}
 
 export const countSellerContact = (marketplaceItemId: number | string) =>
   inBackground("statistic", () =>

@@ -12,7 +12,6 @@ import { translate } from "@/core/i18n/translate";
 import { openURLSchemeWithCallback } from "@/core/links/openLink";
 import { shareOwnLink } from "@/core/links/shareOwnLink";
 import { listMarketItems } from "@/marketplace/api";
-import { leaveScreen } from "@/marketplace/leaveScreen";
 import { isOwnItem, type MarketItem } from "@/marketplace/MarketItem";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
@@ -21,49 +20,35 @@ import { chatWithSeller } from "./chatWithSeller";
 
 const option = (text: string, onPress: () => void) => ({ text: translate(text), onPress });
 
-export function useItemDetails({
-  itemId = "",
-  isEditable = false,
-  callback,
-}: RouteParams["MarketPlaceItemDetails"]) {
+export function useItemDetails({ itemId = "", isEditable = false }: RouteParams["MarketPlaceItemDetails"]) {
   const [item, setItem] = useState<MarketItem>();
   /** The server has named no item. */
   const [isGone, setGone] = useState(false);
   const isOwner = item ? isOwnItem(item) : isEditable;
-  const isRefreshWanted = useRef(false);
   const latestRequest = useRef(0);
   const isMounted = useIsMounted();
   const { close } = useOwnScreen();
 
   const loading = useFocusLoad(
     useCallback(async () => {
-      if (!itemId) return leaveScreen(callback, false);
+      if (!itemId) return NavigationService.goBack();
       const request = ++latestRequest.current;
       const answer = await listMarketItems({ action: "V", itemId });
       if (!answer?.items || request !== latestRequest.current) return false;
       setItem(answer.items[0]);
       setGone(answer.items.length === 0);
       return true;
-    }, [itemId, callback]),
+    }, [itemId]),
   );
 
   function edit() {
     if (!item) return;
     // Pushed: a link may have opened this item above a form that holds another listing.
-    NavigationService.push("MarketPlaceSell", {
-      // A second visit to the form that saves nothing does not undo the first.
-      callback({ shouldRefresh }) {
-        isRefreshWanted.current ||= shouldRefresh;
-      },
-      isEditable: true,
-      itemId,
-      marketItem: item,
-    });
+    NavigationService.push("MarketPlaceSell", { isEditable: true, itemId, marketItem: item });
   }
 
   async function remove() {
-    if (!(await deleteMarketItem(itemId))) return;
-    leaveScreen(callback, true, close);
+    if (await deleteMarketItem(itemId)) close();
   }
 
   const askToDelete = () =>
@@ -101,7 +86,6 @@ export function useItemDetails({
     loading,
     item,
     isOwner,
-    goBack: () => leaveScreen(callback, isRefreshWanted.current),
     showMoreMenu() {
       const entries = isOwner
         ? [option("Edit", edit), { ...option("Delete", askToDelete), destructive: true }]

@@ -13,6 +13,7 @@ import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { getUserFirstName } from "@/core/user/currentUser";
+import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams, ScreenProps } from "@/navigation/routeParams";
 import { DealingFields } from "./fields/DealingFields";
 import { ItemFields } from "./fields/ItemFields";
@@ -35,7 +36,7 @@ function Listing({ params }: { params: RouteParams["MarketPlaceSell"] }) {
       <ScreenContainer
         edgeToEdge
         headerTitle={translate(isEditing ? "Edit Listing" : "New Listing")}
-        goBack={form.goBack}
+        goBack={NavigationService.goBack}
         containerHeaderStyle={styles.header}
         sideContainer={styles.side}
         rightContent={

@@ -3,6 +3,7 @@ import { saveWithPhotos } from "@/core/media/formPhotos";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { noteItemChange } from "@/marketplace/itemChanges";
 import { DeliveryMethod, type MarketItem } from "@/marketplace/MarketItem";
 import type { ListingDraft } from "./ListingDraft";
 
@@ -31,9 +32,11 @@ const listingOnWire = (draft: ListingDraft, images: string[], itemId: MarketItem
 });
 
 /** Adds the listing, or replaces the `edited` item with it. Says whether the server took it. */
-export function saveListing(draft: ListingDraft, edited?: Pick<MarketItem, "itemId">) {
+export async function saveListing(draft: ListingDraft, edited?: Pick<MarketItem, "itemId">) {
   const operation = edited ? WebServiceURL.MODIFY_MARKET_ITEM : WebServiceURL.ADD_MARKET_ITEM;
-  return saveWithPhotos(draft.photos, FileUploadServletCateogry.MARKETPLACE_IMAGE, (images) =>
+  const isSaved = await saveWithPhotos(draft.photos, FileUploadServletCateogry.MARKETPLACE_IMAGE, (images) =>
     checkedRequest(operation, listingOnWire(draft, images, edited?.itemId)),
   );
+  if (isSaved) noteItemChange();
+  return isSaved;
 }

@@ -1,5 +1,6 @@
 import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
+import { itemChanges } from "@/marketplace/itemChanges";
 import type { RouteParams } from "@/navigation/routeParams";
 import { files } from "@/platform/files";
 import { setNetwork } from "@/platform/network";
@@ -49,11 +50,12 @@ async function newPhoto(name: string) {
 }
 
 async function openForm(params: RouteParams["MarketPlaceSell"], fields: Partial<ListingDraft> = {}) {
-  const callback = vi.fn();
-  const { result } = renderHook(() => useSellForm({ ...params, callback }));
+  const changesBefore = itemChanges.get();
+  const { result } = renderHook(() => useSellForm(params));
   await vi.waitFor(() => expect(result.current.categories).toBeDefined());
   act(() => result.current.change(fields));
-  return { result, callback, submit: () => result.current.submit() };
+  const changeCount = () => itemChanges.get() - changesBefore;
+  return { result, changeCount, submit: () => result.current.submit() };
 }
 
 const bodies = async (operation: string) =>
@@ -77,7 +79,7 @@ it("keeps the changed photos and category when the focus returns", async () => {
 });
 
 it("asks before it adds a free item", async () => {
-  const { submit, callback } = await openForm(
+  const { submit, changeCount } = await openForm(
     {},
     {
       photos: [STORED],
@@ -111,7 +113,7 @@ it("asks before it adds a free item", async () => {
     meetupLocation: "",
   });
   expect(body).not.toHaveProperty("itemId");
-  expect(callback.mock.calls).toEqual([[{ shouldRefresh: true }]]);
+  expect(changeCount()).toBe(1);
 });
 
 it("sends an edit once and whole, its photos in order, under one overlay", async () => {
@@ -137,15 +139,17 @@ it.each([
   ["a refused save", () => app.server.control.failNext("modifyMarketItem", "Not today."), ["Not today."], 1],
   ["a lost network", () => setNetwork("none"), [], 0],
 ])("keeps the form after %s", async (_, spoil, alerts, requests) => {
-  const { result, submit, callback } = await openForm(editing, { photos: [STORED, await newPhoto("new")] });
+  const { result, submit, changeCount } = await openForm(editing, {
+    photos: [STORED, await newPhoto("new")],
+  });
   const { draft } = result.current;
   await spoil();
   await submit();
   expect(app.alerts().map(({ message }) => message)).toEqual(alerts);
   expect(await bodies("modifyMarketItem")).toHaveLength(requests);
-  expect([result.current.draft, overlayChanges(app.actions), callback.mock.calls]).toEqual([
+  expect([result.current.draft, overlayChanges(app.actions), changeCount()]).toEqual([
     draft,
     [true, false],
-    [],
+    0,
   ]);
 });

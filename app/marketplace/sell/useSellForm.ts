@@ -1,7 +1,6 @@
 import { useCallback, useState } from "react";
 import { Keyboard } from "react-native";
 import { useFocusLoad } from "@/components/hooks/useFocusLoad";
-import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
@@ -10,7 +9,6 @@ import { translate } from "@/core/i18n/translate";
 import { openImagePicker } from "@/core/media/pickMedia";
 import { priceText } from "@/core/text/currency";
 import { listMarketCategories } from "@/marketplace/api";
-import { leaveScreen } from "@/marketplace/leaveScreen";
 import type { MarketCategory } from "@/marketplace/MarketCategory";
 import type { RouteParams } from "@/navigation/routeParams";
 import { endTag } from "./fields/typeIntoTags";
@@ -19,17 +17,11 @@ import { saveListing } from "./saveListing";
 
 export type SellForm = ReturnType<typeof useSellForm>;
 
-export function useSellForm({
-  isEditable,
-  itemId,
-  marketItem,
-  callback,
-}: RouteParams["MarketPlaceSell"] = {}) {
+export function useSellForm({ isEditable, itemId, marketItem }: RouteParams["MarketPlaceSell"] = {}) {
   const [draft, setDraft] = useState(() => draftOf(isEditable ? marketItem : undefined));
   /** Absent until the server has answered. */
   const [categories, setCategories] = useState<MarketCategory[]>();
   const ownScreen = useOwnScreen();
-  const isMounted = useIsMounted();
   const noteWork = useUnsentWork();
   function update(next: (now: ListingDraft) => ListingDraft) {
     noteWork();
@@ -53,8 +45,7 @@ export function useSellForm({
 
   // The overlay stops taps, but not a keyboard.
   const save = useOneAtATime(async (details: ListingDraft) => {
-    const isSaved = await saveListing(details, isEditable ? { itemId } : undefined);
-    if (isSaved && isMounted()) leaveScreen(callback, true, ownScreen.close);
+    if (await saveListing(details, isEditable ? { itemId } : undefined)) ownScreen.close();
   });
 
   return {
@@ -62,7 +53,6 @@ export function useSellForm({
     categories,
     loading,
     change: (fields: Partial<ListingDraft>) => update((now) => ({ ...now, ...fields })),
-    goBack: () => leaveScreen(callback, false),
     async addPhoto() {
       const photo = await openImagePicker({
         title: translate("Add Photos"),
