@@ -118,7 +118,8 @@ export async function deletePost(
   remark: string,
   { isListedDraft = false, ...options }: StoredPostOptions = {},
 ): Promise<boolean> {
-  const answer = await (isListedDraft || isDraft(post)
+  const isSaved = isListedDraft || isDraft(post);
+  const answer = await (isSaved
     ? requestUnderOverlay(
         WebServiceURL.SAVE_POST,
         {
@@ -129,8 +130,7 @@ export async function deletePost(
         options,
       )
     : requestUnderOverlay(WebServiceURL.DELETE_POST, { postId: post.postId, remark }, options));
-  if (!answer) return false;
   // The home feed would otherwise go on showing it.
-  AppSession.getInstance().setRefreshLandingInfo(true);
-  return true;
+  if (answer && !isSaved) AppSession.getInstance().setRefreshLandingInfo(true);
+  return answer !== undefined;
 }
