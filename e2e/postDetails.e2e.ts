@@ -1,3 +1,4 @@
+import { COMMUNITY } from "../devserver/community/demoCommunities";
 import { DEMO } from "../devserver/members/demoMembers";
 import { POST, postUuid } from "../devserver/posts/demoPosts";
 import { getPost } from "../devserver/posts/posts";
@@ -185,6 +186,17 @@ test("a post edited from its details screen shows the change on return", async (
   await app.answerAlert("Post is published.");
   await app.expectRoute("PostDetails");
   await expect(thread(app)).toContainText("Our first harvest: 43 kilos");
+
+  // Deleted on another screen above this one, it is told of on return.
+  await app.open("CommunityHome", { cmntInfo: { cmntId: COMMUNITY.garden } });
+  const card = app.page.getByRole("article").filter({ hasText: "43 kilos", visible: true });
+  await card.getByRole("button", { name: "More options" }).click();
+  await app.button("Delete Post").click();
+  await app.answerAlert("Please confirm to delete this post.", "Delete");
+  await expect(card).toHaveCount(0);
+  await app.button("Back").click();
+  await app.answerAlert("This post is no longer available.");
+  await app.expectRoute("Home");
 });
 
 test("a post opened from a push leaves the post below it alone, with its typed comment and its menu", async ({

@@ -68,6 +68,10 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
     if (shownID !== undefined && reference.postID === shownID) void withLoadingOverlay(() => load(reference));
   });
 
+  useAppEvent("POST_CHANGED", ({ postId }) => {
+    if (postId !== undefined && String(postId) === String(shownID)) loadsOnFocus.current = true;
+  });
+
   const toggleFavourite = useOneAtATime(async () => {
     update(() => ({ isBookmarking: true }));
     await bookmarkPost({ postId: post.postId ?? postID }, !post.isFavourite);
@@ -89,9 +93,6 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
       showPostMenu(held.post, {
         community: held.community ?? {},
         alertsRefusedDelete: true,
-        onEdit() {
-          loadsOnFocus.current = true;
-        },
         onDeleteEnded(isDeleted) {
           if (isDeleted) leave();
         },

@@ -1,10 +1,10 @@
-import { AppSession } from "@/core/AppSession";
 import { FileUploadServletCateogry, uploadFile } from "@/core/files/upload";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { callPostLoginWS } from "@/core/webService/commonCalls";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { notePostChange } from "@/posts/model/notePostChange";
 import type { PostStatus } from "@/posts/model/PostBean";
 
 /** "1" notifies all followers. */
@@ -59,7 +59,7 @@ export async function sendPost(
   const publishing = body.postId ? WebServiceURL.EDIT_POST : WebServiceURL.CREATE_POST;
   const { data } = await callPostLoginWS(isDraft ? WebServiceURL.SAVE_POST : publishing, body);
   if (!checkValidResponse(data)) return undefined;
-  if (!isDraft) AppSession.getInstance().setRefreshLandingInfo(true);
+  if (!isDraft) notePostChange(body.postId);
   return data;
 }
 

@@ -1,5 +1,4 @@
 import { type Breadcrumb, type CommunityItem, readCommunity } from "@/community/model/CommunityInfoBean";
-import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import {
@@ -8,6 +7,7 @@ import {
   requestUnderOverlay,
 } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { notePostChange } from "@/posts/model/notePostChange";
 import {
   CommunityListPostMode,
   CommunityPostStatusType,
@@ -130,7 +130,6 @@ export async function deletePost(
         options,
       )
     : requestUnderOverlay(WebServiceURL.DELETE_POST, { postId: post.postId, remark }, options));
-  // The home feed would otherwise go on showing it.
-  if (answer && !isSaved) AppSession.getInstance().setRefreshLandingInfo(true);
+  if (answer && !isSaved) notePostChange(post.postId);
   return answer !== undefined;
 }

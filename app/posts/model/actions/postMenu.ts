@@ -25,8 +25,6 @@ export interface PostMenuOptions extends Pick<StoredPostOptions, "isListedDraft"
   actions?: readonly PostAction[];
   /** Handed to the editor in place of the community that comes with the stored post. */
   editorCommunity?: CommunityInfoBean;
-  /** Runs just before the editor opens. */
-  onEdit?(): void;
   /** Takes whatever post the answer holds, and alerts no refusal. */
   editsAnyAnswer?: boolean;
   /** Runs once a delete has ended, unless the request was lost. A list reloads whatever the outcome, which then shows the truth. */
@@ -49,12 +47,11 @@ const communityOf = (post: PostBean): CommunityItem => ({
 
 export async function editPost(
   post: PostBean,
-  { onEdit, editorCommunity, isListedDraft, editsAnyAnswer }: Partial<PostMenuOptions> = {},
+  { editorCommunity, isListedDraft, editsAnyAnswer }: Partial<PostMenuOptions> = {},
 ): Promise<void> {
   const isStillHere = NavigationService.whileHere();
   const fetched = await fetchPostForEditing(post, { isListedDraft, anyCode: editsAnyAnswer });
   if (!fetched || !isStillHere()) return;
-  onEdit?.();
   const { postInfo, cmnt = communityOf(postInfo) } = fetched;
   // Pushed: an editor that is open lower down holds another post's text, and would save it over this one.
   NavigationService.push("EditPost", { postInfo, cmnt: editorCommunity ?? cmnt });
