@@ -3,6 +3,7 @@ import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { addChatGroupData, getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
 import { ChatGroupTypeValue, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { refreshRoom } from "@/chat/engine/rooms";
 import { eventBus } from "@/core/eventBus";
 import { setAppState } from "@/platform/appState";
 import { files } from "@/platform/files";
@@ -195,6 +196,22 @@ describe("sending", () => {
     expect(app.alerts()).toMatchObject([{ message: expect.stringContaining("could not be sent") }]);
     expect([shown(room), app.sent(22)]).toEqual([[], []]);
   });
+});
+
+it("shows a talk's new name while it is open", async () => {
+  const talk = {
+    ...aRoom("CGT7.topicChat", ChatGroupTypeValue.GROUPTALK),
+    topicId: "7",
+    name: "Otter watch",
+  };
+  await addChatGroupData(talk);
+  const room = new ChatRoom({ isGroupTalk: true, topicId: 7 });
+  onTestFinished(listenToRoomEvents(room));
+  setupPage(room);
+  await eventually(() => expect(room.state.get().roomName).toBe("Otter watch"));
+  await refreshRoom({ ...talk, name: "Otter walks" });
+  eventBus.emit("ON_RECEIVE_EDIT_GROUP_TALK", { TopicID: 7 });
+  await eventually(() => expect(room.state.get().roomName).toBe("Otter walks"));
 });
 
 it("adds a peer to the contacts whom the phone has not looked up yet", async () => {

@@ -95,6 +95,9 @@ export function listenToRoomEvents(room: ChatRoom): () => void {
       // A covered room reloads when it comes back.
       if (isOpenTalk(TopicID) && !history.screenLeft) reloadRoom(room);
     }),
+    eventBus.on(SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK, ({ TopicID }) => {
+      if (isOpenTalk(TopicID)) loadChatroomInfo(room);
+    }),
     eventBus.on(SOCKET_EMIT.ON_UPDATE_TOPIC_INFO, ({ topicID, roomSeqId }) => {
       if (isOpenTalk(topicID) || roomSeqId === topicSeqId) loadChatroomInfo(room);
     }),

@@ -73,6 +73,8 @@ export function useGroupTalkInfo({ cmnt, topicId }: RouteParams["GroupTalkRoomIn
   useOnFocus(load);
 
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK, load);
+  // A talk that is new to this phone is stored only once its details have come.
+  useAppEvent(SOCKET_EMIT.ON_UPDATE_TOPIC_INFO, load);
   useAppEvent(SOCKET_EMIT.ON_UPDATE_MUTE_UNMUTE_STATUS, (hasChanged) => hasChanged && load());
   useAppEvent(SOCKET_EMIT.SOCKET_HIT_ERROR, (error) => isInFront && showRefusal(error));
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_EXIT_GROUP_TALK, (exit) => {

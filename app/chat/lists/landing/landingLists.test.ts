@@ -2,6 +2,7 @@ import { expect, it, vi } from "vitest";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { addChatGroupData } from "@/chat/database/rooms/roomStore";
 import { ChatGroupStatus, ChatMessageStatus } from "@/chat/database/schema/enums";
+import { handleRecallMessageResponse } from "@/chat/engine/inbound/recalls";
 import { refreshRoom } from "@/chat/engine/rooms";
 import { REPLY_TIMEOUT_MS } from "@/chat/engine/socket/replyTimer";
 import { formGroupTalkTopicID as talk } from "@/chat/protocol/roomIds";
@@ -57,6 +58,16 @@ it("takes over a talk's new name, picture and state", async () => {
     image: "new.png",
     status: ChatGroupStatus.ACTIVE,
   });
+});
+
+it("counts a recalled message no longer, though its list was never opened", async () => {
+  await addChatGroupData(aRoom(talk(1))).then(() => arrive(1));
+  const { talks } = createLandingLists();
+  await talks.readUnread();
+  expect(talks.state.get()).toMatchObject({ unread: 1, rows: undefined });
+  await handleRecallMessageResponse({ MessageID: `m${clock}` });
+  await talks.refreshRoomOf(`m${clock}`);
+  expect(talks.state.get()).toMatchObject({ unread: 0, rows: undefined });
 });
 
 it.each([

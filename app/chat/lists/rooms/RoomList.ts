@@ -63,10 +63,10 @@ export class RoomList {
 
   refreshInPlace = (roomId: string) => this.changeRoom(roomId, (room, rows) => replace(rows, room));
 
-  /** Reads the room of a message again, where that room is listed. */
+  /** Reads the room of a message again where that room is listed, and the unread count in any case. */
   refreshRoomOf = async (messageId: string) => {
     const { chatgroupseqid: roomId } = await getChatContentByMessageId(messageId);
-    if (roomId && this.has(roomId)) await this.refreshInPlace(roomId);
+    await (roomId && this.has(roomId) ? this.refreshInPlace(roomId) : this.readUnread());
   };
 
   remove = (roomId: string) => this.change(async (rows) => rows?.filter(({ seqid }) => seqid !== roomId));
