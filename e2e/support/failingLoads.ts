@@ -63,6 +63,8 @@ async function forgetSavedLists(app: App) {
     localStorage.setItem(key, JSON.stringify(saved));
   }, "app:persist:root");
   await app.reload();
+  // New splash pictures have arrived since the first start, and are shown for a while.
+  await expect.poll(async () => (await app.route())?.name).not.toBe("SplashScreen");
   await app.settled();
 }
 
