@@ -175,9 +175,11 @@ test("what was asked for opens nothing over the notification tapped since", asyn
     await test.step(opening, async () => {
       await open(app, on);
       await app.settled();
+      const countCalls = () => server.journal.requests.filter(({ name }) => name === operation).length;
+      const callsBefore = countCalls();
       await server.control.hold(operation);
       await press(app, server);
-      await expect.poll(() => server.journal.requests.at(-1)?.name, opening).toBe(operation);
+      await expect.poll(countCalls, opening).toBeGreaterThan(callsBefore);
       await app.evaluate(({ NavigationService }) =>
         NavigationService.push("MarketPlaceItemDetails", { itemId: 1 }),
       );
