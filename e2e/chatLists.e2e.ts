@@ -95,6 +95,11 @@ test("the landing fetches talks once, pages, follows arrivals and searches both 
   await expect(swipeButtons(app)).toHaveCount(2);
   await app.button("Clear").click();
   await expect(app.button("Good neighbours")).toBeVisible();
+
+  await app.setAppState("background");
+  await app.page.clock.setFixedTime(Date.now() + 24 * 3_600_000);
+  await app.setAppState("active");
+  await expect(app.button("Residents' committee")).toContainText("Yesterday");
 });
 
 test("a synced friend is written to, and the chat is there for the same member only", async ({

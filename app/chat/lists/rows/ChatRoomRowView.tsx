@@ -6,6 +6,7 @@ import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
 import { Touchable } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
+import { useToday } from "@/components/hooks/useToday";
 import { Icon } from "@/components/Icon";
 import { RowSkeleton } from "@/components/skeleton/RowSkeleton";
 import { handleTimeDisplay } from "@/core/dates/dateFormat";
@@ -110,6 +111,7 @@ export const ChatRoomRowView = memo(function ChatRoomRowView(props: ChatRoomRowV
 });
 
 function TimeLabel({ timeStamp }: { timeStamp: string }) {
+  useToday();
   const look =
     timeStamp === "Sponsored"
       ? ({ font: "bold", size: 12, color: colors.COLOR_CHAT_BUBBLE_BLUE } as const)
