@@ -224,6 +224,13 @@ test("an event is shared, opened by its link and deleted, and a link-only one op
   await tab(app, "Going").click();
   await expect(app.page.getByRole("article").filter({ visible: true })).toHaveText([/fun run/]);
 
+  // Some servers answer for a deleted event with nothing in its place.
+  for (const name of ["retrieveEventComment", "viewEvent"])
+    await server.control.answerNext(name, { responseCode: 1, commentList: [] });
+  await app.open("EventDetails", { eventId: EVENT.picnic });
+  await expect(app.text("This event is no longer available.")).toBeVisible();
+  await expect(app.text("Latest")).toBeHidden();
+
   await app.open("Event", { cmnt: { cmntId: COMMUNITY.lakeside, role: "Owner" } });
   await app.text("Lantern Festival").click();
   await app.expectRoute("WebViewScreen", {

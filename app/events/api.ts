@@ -50,11 +50,11 @@ export async function getMyEventList({ cmntId, isGoingTab }: EventFilter, startI
 export const eventOf = (answer?: { event?: ServerEvent | null }) =>
   answer?.event ? mapEventBean(answer.event) : undefined;
 
-/** The details screen's own reload, which never alerts. */
+/** The details screen's own reload, which never alerts. Gives null when the server names no event. */
 export async function getEventDetails(eventId: EventId) {
   const askedAt = nextMoment();
   const answer = await checkedRequest(WebServiceURL.VIEW_EVENT, { action: "V", eventId }, { silent: true });
-  return markAsked(askedAt, eventOf(answer));
+  return answer && (markAsked(askedAt, eventOf(answer)) ?? null);
 }
 
 export const getEventToEdit = (eventId: EventId) =>

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { PeopleListSheet } from "@/community/model/PeopleListSheet";
+import { AppText } from "@/components/AppText";
 import { ImageButton } from "@/components/buttons/ImageButton";
 import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
@@ -20,7 +21,7 @@ export const EventDetails = ({ route: { params } }: ScreenProps<"EventDetails">)
 );
 
 function Details({ eventId }: { eventId: EventId }) {
-  const { event, thread, likersSheet, showLikers, openMenu } = useEventDetails(eventId);
+  const { event, isGone, thread, likersSheet, showLikers, openMenu } = useEventDetails(eventId);
   const more = event && (
     <ImageButton
       label={translate("Event options")}
@@ -41,12 +42,18 @@ function Details({ eventId }: { eventId: EventId }) {
         containerHeaderStyle={styles.bar}
         rightContent={more}
       >
+        {isGone && !event && (
+          <AppText centered style={styles.gone}>
+            {translate("This event is no longer available.")}
+          </AppText>
+        )}
         {/* The thread stays through a new try, as its composer may hold a comment. */}
         {event || thread.list.isLoaded ? (
           <CommentThread
             thread={thread}
             header={event && <ZRCommunityEventView eventInfo={event} onTapLike={showLikers} />}
             allowComment={event?.allowComment ?? false}
+            isPublished={event !== undefined}
           />
         ) : (
           <EventDetailsSkeleton />
@@ -60,5 +67,6 @@ function Details({ eventId }: { eventId: EventId }) {
 const styles = StyleSheet.create({
   bar: { boxShadow: "none" },
   title: { fontSize: normalizePixel(16) },
+  gone: { padding: normalizePixel(16) },
   more: { width: normalizePixel(52), height: normalizePixel(48) },
 });

@@ -13,6 +13,8 @@ import { eventCommentSource } from "./eventCommentSource";
 /** One event with its comments, its likers and its menu. */
 export function useEventDetails(eventId: EventId) {
   const [event, setEvent] = useState<EventBean>();
+  /** The server has answered, and named no event. */
+  const [isGone, setGone] = useState(false);
   const isMounted = useIsMounted();
   const { close } = useOwnScreen();
   const likers = usePeopleSheet();
@@ -22,6 +24,7 @@ export function useEventDetails(eventId: EventId) {
     if (!isMounted()) return;
     const loaded = carried ?? (await getEventDetails(eventId));
     if (loaded) setEvent(loaded);
+    setGone(loaded === null);
   }
 
   const isFocusLoad = useRef(false);
@@ -42,6 +45,7 @@ export function useEventDetails(eventId: EventId) {
 
   return {
     event,
+    isGone,
     thread,
     likersSheet: { ...likers.sheet, likeCount },
     /** Takes the event as it shows, with the member's own like. */

@@ -5,7 +5,11 @@ import { markAsked, nextMoment } from "@/core/memberChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { request } from "@/core/webService/request";
-import { getResponseMessage, type WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import {
+  checkResponseCodeIsSuccess,
+  getResponseMessage,
+  type WebServiceResponse,
+} from "@/core/webService/WebServiceResponse";
 import { CommunityListPostMode, CommunityPostStatusType, type PostStatus } from "@/posts/model/PostBean";
 import { mapShownPost, type ShownPost } from "./ShownPost";
 
@@ -65,14 +69,16 @@ export async function getPostDetails(
   const answer = await checkedRequest(operation, body, { anyCode: true });
   if (!answer) return undefined;
 
+  const isMembersOnly = answer.errorCode === MEMBERS_ONLY;
   const stored = (isDraft ? answer.listCmntSavePosts : answer.listCmntPosts)?.[0];
   return {
     post: stored && markAsked(askedAt, mapShownPost(stored)),
     community: readCommunity(answer.cmntInfo),
-    refusal: stored
-      ? undefined
-      : getResponseMessage({ responseMsg: answer.responseMsg ?? answer.responseMessage }),
-    isMembersOnly: answer.errorCode === MEMBERS_ONLY,
+    refusal:
+      stored || (checkResponseCodeIsSuccess(answer) && !isMembersOnly)
+        ? undefined
+        : getResponseMessage({ responseMsg: answer.responseMsg ?? answer.responseMessage }),
+    isMembersOnly,
   };
 }
 

@@ -139,6 +139,15 @@ it("says that a post is gone, and loads one again that got no answer", async () 
   expect(goBack).not.toHaveBeenCalled();
   gone.unmount();
 
+  const unnamed = open({ postID: 9 });
+  await unnamed.answer("listCommunityPost", {
+    responseCode: 1,
+    responseMessage: "Success",
+    listCmntPosts: [],
+  });
+  expect(app.alerts().at(-1)).toMatchObject({ message: "This post is no longer available." });
+  unnamed.unmount();
+
   const failed = open({ postID: 1 });
   const request = await failed.next("listCommunityPost");
   await act(() => request.fail());
