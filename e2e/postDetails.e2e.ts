@@ -1,4 +1,5 @@
 import { COMMUNITY } from "../devserver/community/demoCommunities";
+import { found } from "../devserver/core/Refusal";
 import { DEMO } from "../devserver/members/demoMembers";
 import { POST, postUuid } from "../devserver/posts/demoPosts";
 import { getPost } from "../devserver/posts/posts";
@@ -124,13 +125,27 @@ test("comments are written with a mention, a picture or a document, and edited",
 
 test("another member's comment is blocked, unblocked and reported", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.amira });
-  await app.open("PostDetails", { postID: POST.photos });
-  const first = server.state.postComments.findLast(({ postId }) => postId === POST.photos);
-  const text = first?.text ?? "";
+  const first = found(
+    server.state.postComments.findLast(({ postId }) => postId === POST.photos),
+    "comment",
+  );
+  const { text } = first;
+  server.state.postComments.push({ ...first, id: first.id + 10_000, postId: POST.plain });
+  const openPost = (postID: number) =>
+    app.evaluate(
+      ({ NavigationService }, id) => NavigationService.push("PostDetails", { postID: id }),
+      postID,
+    );
 
+  await openPost(POST.plain);
+  await expect(app.text(text)).toBeVisible();
+  await openPost(POST.photos);
   await chooseOnComment(app, text, "Block");
   await app.answerAlert("Do you want to block", "Confirm");
   await expect(app.text(text)).toBeHidden();
+  await app.button("Back").click();
+  await expect(app.text("You have blocked comments from this user.")).toBeVisible();
+  await openPost(POST.photos);
   await chooseOnComment(app, "You have blocked comments from this user.", "Unblock");
 
   await chooseOnComment(app, text, "Report");
@@ -139,7 +154,7 @@ test("another member's comment is blocked, unblocked and reported", async ({ lau
   await app.page.getByRole("dialog").getByRole("textbox").fill("Rude");
   await app.button("Send to Admins").click();
   await app.answerAlert("Thank you for your report.");
-  expect(server.state.reports).toMatchObject([{ id: first?.id, type: "POST_COMMENT_REPORT", desc: "Rude" }]);
+  expect(server.state.reports).toMatchObject([{ id: first.id, type: "POST_COMMENT_REPORT", desc: "Rude" }]);
 });
 
 test("a moderator's delete needs a reason, and leaves the screen only once it has worked", async ({

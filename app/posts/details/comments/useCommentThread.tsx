@@ -1,6 +1,7 @@
-import { useEffect, useMemo, useState } from "react";
+import { useCallback, useMemo, useState } from "react";
 import { showDialog } from "@/components/dialogs/showDialog";
 import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
+import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { usePagedList } from "@/components/lists/usePagedList";
 import { inBackground } from "@/core/debugLog";
 import type { CommentBean } from "@/posts/details/CommentBean";
@@ -37,7 +38,8 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
   const [isLatestFirst, setLatestFirst] = useState(true);
   const [changesRunning, setChangesRunning] = useState(0);
   const [blockList, setBlockList] = useState<readonly string[]>([]);
-  useEffect(() => inBackground("block list", () => readBlockList().then(setBlockList)), []);
+  // Somebody may have been blocked in another thread meanwhile.
+  useOnFocus(useCallback(() => inBackground("block list", () => readBlockList().then(setBlockList)), []));
 
   const host = useLatestWhileMounted(source);
 
