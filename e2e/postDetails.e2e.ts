@@ -202,9 +202,17 @@ test("a post edited from its details screen shows the change on return", async (
   await app.expectRoute("PostDetails");
   await expect(thread(app)).toContainText("Our first harvest: 43 kilos");
 
-  // Deleted on another screen above this one, it is told of on return.
-  await app.open("CommunityHome", { cmntInfo: { cmntId: COMMUNITY.garden } });
+  // What is done on its card above this screen shows on return: a comment, and then that it was deleted.
+  const openGarden = () => app.open("CommunityHome", { cmntInfo: { cmntId: COMMUNITY.garden } });
   const card = app.page.getByRole("article").filter({ hasText: "43 kilos", visible: true });
+  await openGarden();
+  await card.getByPlaceholder("Write a comment...").fill("Save me some okra");
+  await card.getByRole("button", { name: "Send" }).click();
+  await expect(card.getByPlaceholder("Write a comment...")).toHaveValue("");
+  await app.button("Back").click();
+  await expect(thread(app)).toContainText("Save me some okra");
+
+  await openGarden();
   await card.getByRole("button", { name: "More options" }).click();
   await app.button("Delete Post").click();
   await app.answerAlert("Please confirm to delete this post.", "Delete");

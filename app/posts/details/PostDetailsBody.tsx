@@ -13,6 +13,7 @@ import { CommunityPostStatusType } from "@/posts/model/PostBean";
 import { listLikers } from "./api";
 import { CommentThread } from "./comments/CommentThread";
 import { postCommentSource } from "./comments/postCommentSource";
+import { useCommentsFromElsewhere } from "./comments/useCommentsFromElsewhere";
 import { useCommentThread } from "./comments/useCommentThread";
 import { PostDetailsHeader } from "./header/PostDetailsHeader";
 import { breadcrumbsOf } from "./heldPost";
@@ -36,6 +37,8 @@ export function PostDetailsBody({ details, from, isAdmin }: PostDetailsBodyProps
     query: loadCount,
     isHostBusy: details.isBookmarking,
   });
+
+  useCommentsFromElsewhere(post.postId, thread.list.reload);
 
   const approve = useOneAtATime(() => approvePost(post, leave));
 

@@ -1,6 +1,14 @@
+import { eventBus } from "@/core/eventBus";
 import { createMemberChanges } from "@/core/memberChanges";
 import { callLikeUnlikePostAPI, setPostFavourite } from "./actions/api";
 import type { PostBean } from "./PostBean";
+
+declare module "@/core/eventBus" {
+  interface AppEvents {
+    /** The member has sent or deleted a comment. */
+    COMMENTS_CHANGED: { postId?: number };
+  }
+}
 
 /** Likes, comments and bookmarks of this run. Cards, details and lists read their posts through it. */
 export const postChanges = createMemberChanges<PostBean & { isFavourite?: boolean }>(({ postId }) => postId);
@@ -17,7 +25,9 @@ export async function bookmarkPost(post: PostBean, isFavourite: boolean): Promis
 }
 
 /** `change` is 1 for a comment that was sent, and -1 for one that was deleted. */
-export const countComment = (postId: number | undefined, change: 1 | -1) =>
+export function countComment(postId: number | undefined, change: 1 | -1): void {
   postChanges.note(postId, ({ commentsCount }) => ({
     commentsCount: Math.max(0, (commentsCount ?? 0) + change),
   }));
+  eventBus.emit("COMMENTS_CHANGED", { postId });
+}
