@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { FloatingChatbotButton } from "@/community/model/widgets/FloatingChatbotButton";
 import { CommunityHeaderPlaceholder } from "@/community/model/widgets/placeholders";
+import { AppText } from "@/components/AppText";
 import { HeaderChatButton } from "@/components/buttons/HeaderChatButton";
 import { TryAgain } from "@/components/buttons/TryAgain";
 import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
@@ -32,7 +33,7 @@ export function CommunityHome({
 }
 
 function CommunityPage({ opening }: { opening: CommunityItem }) {
-  const { page, isOpen, feed } = useCommunityHome(opening);
+  const { page, isOpen, isGone, feed } = useCommunityHome(opening);
   const { list } = feed;
   const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics(list.rows);
   const themeColor = useThemeColor();
@@ -78,6 +79,10 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
             windowSize={7}
             showsVerticalScrollIndicator={false}
           />
+        ) : list.hasFailed && isGone ? (
+          <AppText centered style={styles.gone}>
+            {translate("This community is no longer available.")}
+          </AppText>
         ) : list.hasFailed ? (
           <TryAgain onPress={list.retry} />
         ) : (
@@ -97,6 +102,7 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
 }
 
 const styles = StyleSheet.create({
+  gone: { padding: normalizePixel(16) },
   content: { paddingBottom: 0, backgroundColor: Palette.color.COLOR_PALE_GREY },
   chatButton: { marginEnd: normalizePixel(10) },
   headerPlaceholder: {
