@@ -30,7 +30,7 @@ export function EditEvent({ route }: ScreenProps<"EditEvent">) {
         }
       >
         <RecordGate state={state} skeleton={<PageSpinner />}>
-          {(event) => <EventForm key={eventId} ref={form} event={event} cmntId={cmntId} />}
+          {(event) => <EventForm ref={form} event={event} cmntId={cmntId} />}
         </RecordGate>
       </ScreenContainer>
     </AboveKeyboard>
