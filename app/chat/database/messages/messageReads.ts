@@ -131,6 +131,13 @@ export async function highestSequenceNumber(
 export const getLastMsgSequenceIdForRoomId = (roomId: string) =>
   highestSequenceNumber(roomId).catch(loggedAs("getLastMsgSequenceIdForRoomId", undefined));
 
+/** The room's messages that name a file which may still be wanted, first stored first. Rejects when it can't tell. */
+export const messagesWithFiles = (roomId: string) =>
+  chatDatabase.all<ChatContentBean>(
+    `SELECT m.* FROM ${ROOM_MESSAGES} WHERE ${IN_ROOM} AND m.${Message.keyFileName} != '' AND m.${Message.keyMessageStatus} NOT IN (?, ?) ORDER BY m.rowid`,
+    [roomId, DELETE, RECALL],
+  );
+
 /** The pictures for the viewer: neither deleted nor recalled ones. */
 export const getAllImageMessageByChatSeqId = (roomId: string) =>
   readMessages(
