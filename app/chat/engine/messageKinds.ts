@@ -92,6 +92,9 @@ export const isSentKind = (rowKind: Row | undefined): rowKind is SentKind => Boo
 export const namesFile = (rowKind: Row): rowKind is KindWithFile =>
   isSentKind(rowKind) && rowKind !== Row.MESSAGE;
 
+/** Whether members' messages can be of this kind, unlike a room's notices. */
+export const canBeReceived = (rowKind: Row) => kindOf(rowKind)?.wire !== undefined;
+
 export const mediaLabelOf = (rowKind: number | null | undefined) => kindOf(rowKind)?.label;
 
 const ROW_KINDS = new Map<number | undefined, Row>(
