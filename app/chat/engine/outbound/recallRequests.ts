@@ -42,6 +42,7 @@ const replaceRequest = (messageId: string | undefined, request?: RecallRequest) 
 
 /** Deletes an own message for everyone. The server's answer is what marks one that it has confirmed. */
 export async function recallMessage(recall: Recall): Promise<void> {
+  withdraw([recall.MessageID]);
   const { messagestatus } = await getChatContentByMessageId(recall.MessageID);
   const request = { recall, wasDelivered: messagestatus === ChatMessageStatus.DELIVERED };
   await replaceRequest(recall.MessageID, request);
@@ -49,17 +50,16 @@ export async function recallMessage(recall: Recall): Promise<void> {
 }
 
 async function carryOut({ recall, wasDelivered }: RecallRequest): Promise<void> {
-  if (!wasDelivered) {
-    withdraw([recall.MessageID]);
-    await handleRecallMessageResponse({ MessageID: recall.MessageID });
-  }
+  if (!wasDelivered) await handleRecallMessageResponse({ MessageID: recall.MessageID });
   if ("To" in recall) sendSocialChatRecallMessage(recall);
   else sendGroupTalkRecallMessage(recall);
 }
 
 /** Repeats what the server has not answered, perhaps since before the app was last ended. */
 export async function repeatRecalls(): Promise<void> {
-  for (const request of await unanswered()) await carryOut(request);
+  const requests = await unanswered();
+  withdraw(requests.map(({ recall }) => recall.MessageID));
+  for (const request of requests) await carryOut(request);
 }
 
 export async function applyRecallAnswer(answer: SocketPacket): Promise<boolean> {
