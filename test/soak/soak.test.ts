@@ -7,6 +7,7 @@ import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { TALK } from "../../devserver/chat/demoTalks";
 import { DEMO } from "../../devserver/members/demoMembers";
 import { type DevServer, startDevServer } from "../../devserver/startDevServer";
+import { startIntruder } from "./intruder";
 import { MISHAPS } from "./mishaps";
 import { Phone } from "./Phone";
 
@@ -45,7 +46,7 @@ function plan() {
     fc.record({
       /** So many messages ago. */
       age: fc.oneof(fc.constant(0), fc.integer({ min: 0, max: 30 })),
-      ofFile: fc.boolean(),
+      ofFile: fc.constantFrom(true, false, false, false),
       forEveryone: fc.boolean(),
     }),
     Math.ceil(MESSAGES / MESSAGES_PER_WITHDRAWAL),
@@ -220,6 +221,8 @@ it(`three members hold each of ${MESSAGES} messages once, whatever goes wrong (s
   });
   for (const email of MEMBERS) phones.push(await Phone.signedIn(server, email));
   await vi.waitUntil(() => phones.every((phone) => phone.isConnected), SETTLE_MS);
+
+  await startIntruder(server, DEMO.dewi);
 
   const script = plan();
   const { counts, withdrawn } = await play(
