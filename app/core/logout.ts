@@ -3,9 +3,9 @@ import { AppSession } from "./AppSession";
 import { Constant } from "./Constant";
 import { inBackground, logFailure } from "./debugLog";
 import { handlers } from "./handlers";
-import { forgetMemberChanges } from "./memberChanges";
 import { NativeBridge } from "./NativeBridge";
 import { refreshPushToken } from "./notifications/pushToken";
+import { forgetRecordChanges } from "./recordChanges";
 import { clearAllAsyncStorageData } from "./storage";
 import { showThemeColor } from "./theme/selectedTheme";
 
@@ -24,7 +24,7 @@ export async function resetCache(): Promise<void> {
   inBackground("push token", refreshPushToken);
   if (!Constant.HIDE_GROUP_TALK) inBackground("socket close", handlers.closeSocketConnection);
   inBackground("chat engine reset", handlers.resetChatEngine);
-  forgetMemberChanges();
+  forgetRecordChanges();
   AppSession.getInstance().reset();
   showThemeColor();
 }

@@ -1,7 +1,7 @@
 import type { Person } from "@/community/model/PeopleListSheet";
 import { serverOffsetPage } from "@/components/lists/Page";
-import { markAsked, nextMoment } from "@/core/memberChanges";
 import type { Nullable } from "@/core/pickFields";
+import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";

@@ -1,9 +1,9 @@
-import { createMemberChanges } from "@/core/memberChanges";
+import { createRecordChanges } from "@/core/recordChanges";
 import { callLikeUnlikePostAPI, callReserveEventAPI } from "./api";
 import { type EventBean, withReservation } from "./EventBean";
 
 /** Likes and RSVPs of this run. Cards and details read their events through it. */
-export const eventChanges = createMemberChanges<EventBean>(({ eventId }) => eventId);
+export const eventChanges = createRecordChanges<EventBean>(({ eventId }) => eventId);
 
 /** Says whether the server took it, as does `answerEvent`. */
 export async function likeEvent({ eventId }: EventBean, liked: boolean): Promise<boolean> {

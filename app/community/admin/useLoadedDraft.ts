@@ -1,6 +1,6 @@
 import { useCallback, useState } from "react";
+import { keepChanges } from "@/community/admin/keepChanges";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
-import { keepChanges } from "@/core/keepChanges";
 
 /**
  * What a form holds, filled in by each load. What the member has changed stays, also when the screen comes back

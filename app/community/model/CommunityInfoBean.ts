@@ -1,6 +1,6 @@
 import { isRecord } from "@/core/json";
-import { askedAtOf, markAsked } from "@/core/memberChanges";
 import { asItCame, id, listOf, number, type Readers, readFields, recordOf, text } from "@/core/readFields";
+import { askedAtOf, markAsked } from "@/core/recordChanges";
 import type { ServerBanner } from "./HomeBanner";
 
 type Flag = "Y" | "N";
@@ -123,7 +123,7 @@ export function readCommunity(item: unknown): CommunityItem | undefined {
   return { ...Object.fromEntries(others), ...readFields(item, itemFields) };
 }
 
-/** The communities of an answer. Given that too, they take over its mark (`core/memberChanges`). */
+/** The communities of an answer. Given that too, they take over its mark (`core/recordChanges`). */
 export function readCommunities(list: unknown, answer: object = {}): CommunityItem[] {
   function mark(community: CommunityItem): CommunityItem {
     community.childCmntList?.forEach(mark);

@@ -1,9 +1,9 @@
-import { createMemberChanges } from "@/core/memberChanges";
+import { createRecordChanges } from "@/core/recordChanges";
 import type { CommunityItem } from "./CommunityInfoBean";
 import { CommunityJoinRequestType, CommunityRoleType } from "./standing";
 
 /** Joins and departures of this run that needed no approval. */
-export const communityChanges = createMemberChanges<CommunityItem>(({ cmntId }) => cmntId);
+export const communityChanges = createRecordChanges<CommunityItem>(({ cmntId }) => cmntId);
 
 /** The community after its member has joined or left. The same step twice counts once. */
 export function withFollowing(community: CommunityItem, isFollowing: boolean): CommunityItem {

@@ -1,5 +1,5 @@
 import { logFailure } from "@/core/debugLog";
-import { markAsked, nextMoment } from "@/core/memberChanges";
+import { markAsked, nextMoment } from "@/core/recordChanges";
 import type { LoadPage } from "./Page";
 
 type Activity = "idle" | "reloading" | "refreshing" | "loadingMore";
@@ -34,6 +34,8 @@ export class PageLoader<Row> {
   private state: LoaderState<Row> = EMPTY;
   private readonly listeners = new Set<() => void>();
   private latestRequest = 0;
+  /** When the rows now shown, or on their way, were first asked for (`core/recordChanges`). */
+  private askedAt = 0;
   /** Made since the latest request was sent, whose answer may not know of them. */
   private laterChanges: ((listed: Listed<Row>) => Listed<Row>)[] = [];
 
@@ -58,9 +60,15 @@ export class PageLoader<Row> {
     return this.reload();
   };
 
+  /** `reload`, unless the rows have been asked for since `changedAt`. */
+  catchUp = async (changedAt: number) => {
+    if (this.askedAt <= changedAt) await this.reload();
+  };
+
   /** Forgets the rows, their paging and any request under way. */
   clear = () => {
     this.latestRequest++;
+    this.askedAt = 0;
     this.set(EMPTY);
   };
 
@@ -103,6 +111,7 @@ export class PageLoader<Row> {
     this.update({ activity, failedAt: undefined, isLoaded: isLoaded && isKnown });
 
     const askedAt = nextMoment();
+    if (activity !== "loadingMore") this.askedAt = askedAt;
     const page = await this.fetch(start);
     if (request !== this.latestRequest) return;
     if (page && page !== "unchanged") for (const row of page.rows) markAsked(askedAt, row);

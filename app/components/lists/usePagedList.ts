@@ -9,6 +9,7 @@ import {
   useState,
   useSyncExternalStore,
 } from "react";
+import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
 import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useOnReturn } from "@/components/hooks/useOnFocus";
 import type { LoadPage } from "./Page";
@@ -25,6 +26,8 @@ interface Options<Row> {
   enabled?: boolean;
   /** Reload whenever the screen comes back into focus. */
   reloadOnFocus?: boolean;
+  /** When what is listed was last changed (`core/recordChanges`). Coming back, a list that is older loads again. */
+  changedAt?(): number;
 }
 
 export type PagedListState<Row> = ReturnType<typeof usePagedList<Row>>;
@@ -32,7 +35,7 @@ export type PagedListState<Row> = ReturnType<typeof usePagedList<Row>>;
 /** A list that loads page by page, drawn by `PagedList`. `loadPage` need not be memoised. */
 export function usePagedList<Row>(
   loadPage: LoadPage<Row>,
-  { keyOf, firstPage = 0, query, enabled = true, reloadOnFocus = false }: Options<Row>,
+  { keyOf, firstPage = 0, query, enabled = true, reloadOnFocus = false, changedAt }: Options<Row>,
 ) {
   const source = useRef({ loadPage, keyOf, firstPage });
   useLayoutEffect(() => {
@@ -50,6 +53,12 @@ export function usePagedList<Row>(
   const state = useSyncExternalStore(loader.subscribe, loader.getState);
   const hasFailed = state.failedAt !== undefined;
   useOnReturn(loader.reload, enabled && reloadOnFocus);
+  const latestChangedAt = useLatestWhileMounted(changedAt);
+  const catchUp = useCallback(
+    () => void loader.catchUp(latestChangedAt.current?.() ?? 0),
+    [loader, latestChangedAt],
+  );
+  useOnReturn(catchUp, enabled && !reloadOnFocus && changedAt !== undefined);
   useOnReturn(loader.retry, hasFailed && !reloadOnFocus);
   const navigation = useContext(NavigationContext);
   const retryInFront = useCallback(() => {
@@ -75,6 +84,8 @@ export function usePagedList<Row>(
       canLoadMore: activity === "idle" && next !== undefined && next !== state.failedAt && !state.isRunDry,
       keyOf: (row: Row) => source.current.keyOf(row),
       reload,
+      /** `reload` if the rows are older than the latest change, for a list whose tab is chosen again. */
+      catchUp,
       replace,
       refresh,
       loadMore,
@@ -83,5 +94,5 @@ export function usePagedList<Row>(
       removeRow,
       clear,
     };
-  }, [loader, state, hasFailed]);
+  }, [loader, state, hasFailed, catchUp]);
 }

@@ -10,7 +10,7 @@ import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { useShown } from "@/core/memberChanges";
+import { useShown } from "@/core/recordChanges";
 import { getInitials } from "@/core/text/getInitials";
 import { type EventBean, isGoing } from "@/events/EventBean";
 import { eventChanges } from "@/events/eventChanges";

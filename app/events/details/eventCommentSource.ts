@@ -1,8 +1,8 @@
 import { askForReportReason, thankForReport } from "@/components/dialogs/askToReport";
 import { FileUploadServletCateogry } from "@/core/files/upload";
 import { translate } from "@/core/i18n/translate";
-import { markAsked, nextMoment } from "@/core/memberChanges";
 import type { Nullable } from "@/core/pickFields";
+import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";

@@ -1,5 +1,5 @@
 import { usePendingChoice } from "@/components/hooks/usePendingChoice";
-import { useShown } from "@/core/memberChanges";
+import { useShown } from "@/core/recordChanges";
 import { type EventBean, isGoing } from "@/events/EventBean";
 import { answerEvent, eventChanges, likeEvent } from "@/events/eventChanges";
 

@@ -1,7 +1,7 @@
 import { type CommunityItem, readCommunity } from "@/community/model/CommunityInfoBean";
 import type { Person } from "@/community/model/PeopleListSheet";
 import { logFailure } from "@/core/debugLog";
-import { markAsked, nextMoment } from "@/core/memberChanges";
+import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { request } from "@/core/webService/request";

@@ -7,7 +7,7 @@ import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
-import { useShown } from "@/core/memberChanges";
+import { useShown } from "@/core/recordChanges";
 import type { RouteParams } from "@/navigation/routeParams";
 import { showPostMenu } from "@/posts/model/actions/postMenu";
 import { bookmarkPost, postChanges } from "@/posts/model/postChanges";

@@ -1,5 +1,5 @@
 import { eventBus } from "@/core/eventBus";
-import { createMemberChanges } from "@/core/memberChanges";
+import { createRecordChanges } from "@/core/recordChanges";
 import { callLikeUnlikePostAPI, setPostFavourite } from "./actions/api";
 import type { PostBean } from "./PostBean";
 
@@ -11,7 +11,7 @@ declare module "@/core/eventBus" {
 }
 
 /** Likes, comments and bookmarks of this run. Cards, details and lists read their posts through it. */
-export const postChanges = createMemberChanges<PostBean & { isFavourite?: boolean }>(({ postId }) => postId);
+export const postChanges = createRecordChanges<PostBean & { isFavourite?: boolean }>(({ postId }) => postId);
 
 export async function likePost(post: PostBean, isLiked: boolean): Promise<void> {
   const answered = await callLikeUnlikePostAPI(post, isLiked);

@@ -2,7 +2,7 @@
 import type { Action } from "redux";
 import { call, race, select, take, takeLatest, takeLeading } from "redux-saga/effects";
 import { logFailure } from "@/core/debugLog";
-import { markAsked, nextMoment } from "@/core/memberChanges";
+import { markAsked, nextMoment } from "@/core/recordChanges";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import type { Answer, OperationName, RequestBody } from "@/core/webService/operations";
 import { request } from "@/core/webService/request";

@@ -13,7 +13,7 @@ import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { useShown } from "@/core/memberChanges";
+import { useShown } from "@/core/recordChanges";
 import { getInitials } from "@/core/text/getInitials";
 import { pressSearchButton, pressSearchRow, type SearchResults } from "./searchPresses";
 

@@ -12,7 +12,7 @@ import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import type { SearchCommunityAnswer } from "@/core/links/shareLinkRouter";
-import { markAsked, nextMoment } from "@/core/memberChanges";
+import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";

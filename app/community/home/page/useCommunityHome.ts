@@ -4,7 +4,7 @@ import { readCommunities } from "@/community/model/CommunityInfoBean";
 import { communityChanges } from "@/community/model/communityChanges";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
-import { markAsked, nextMoment } from "@/core/memberChanges";
+import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { request } from "@/core/webService/request";

@@ -3,7 +3,7 @@ import { readCommunities } from "@/community/model/CommunityInfoBean";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
-import { markAsked, nextMoment } from "@/core/memberChanges";
+import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";

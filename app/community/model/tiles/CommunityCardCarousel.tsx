@@ -12,7 +12,7 @@ import { Touchable } from "@/components/buttons/Touchable";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { useShown } from "@/core/memberChanges";
+import { useShown } from "@/core/recordChanges";
 import { getInitials } from "@/core/text/getInitials";
 
 interface CardPresses {

@@ -14,7 +14,7 @@ export const setLandingCache = (responseData: {
   latest: boolean;
   data: LandingInfo;
   cmntId?: string;
-  /** The moment of the request (`core/memberChanges`). */
+  /** The moment of the request (`core/recordChanges`). */
   askedAt?: number;
 }) => ({
   type: ActionTypes.LANDING_CACHE,

@@ -1,7 +1,7 @@
 import { type CommunityInfoBean, readCommunities } from "@/community/model/CommunityInfoBean";
 import type { ServerBanner } from "@/community/model/HomeBanner";
 import { getUnique } from "@/core/lists";
-import { markAsked } from "@/core/memberChanges";
+import { markAsked } from "@/core/recordChanges";
 import type { LandingInfo, PersonalisedCommunity } from "@/posts/feed/api";
 import { type FeedPost, placeBanners } from "@/posts/feed/banners/placeBanners";
 import { processPostListMedia } from "@/posts/model/mediaSplit";

@@ -1,7 +1,7 @@
 import { put } from "redux-saga/effects";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
-import { nextMoment } from "@/core/memberChanges";
+import { nextMoment } from "@/core/recordChanges";
 import { storeAsyncStorageData } from "@/core/storage";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import type { PersonalisedCommunity } from "@/posts/feed/api";

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, expect, it } from "vitest";
-import { forgetMemberChanges, markAsked, nextMoment } from "@/core/memberChanges";
+import { forgetRecordChanges, markAsked, nextMoment } from "@/core/recordChanges";
 import type { PostBean } from "@/posts/model/PostBean";
 import { holdRequests } from "../../../../test/heldRequests";
 import { usePostReactions } from "./usePostReactions";
@@ -11,7 +11,7 @@ const card = (post = record) => renderHook(usePostReactions, { initialProps: pos
 
 afterEach(() => {
   cleanup();
-  forgetMemberChanges();
+  forgetRecordChanges();
 });
 
 it("shows a like and a comment wherever the post is shown, until a later answer tells of it", async () => {

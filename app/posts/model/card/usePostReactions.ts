@@ -1,5 +1,5 @@
 import { usePendingChoice } from "@/components/hooks/usePendingChoice";
-import { useShown } from "@/core/memberChanges";
+import { useShown } from "@/core/recordChanges";
 import type { PostBean } from "@/posts/model/PostBean";
 import { countComment, likePost, postChanges } from "@/posts/model/postChanges";
 

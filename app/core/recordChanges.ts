@@ -1,0 +1,95 @@
+import { useMemo, useSyncExternalStore } from "react";
+import { createListeners } from "@/platform/support/listeners";
+
+type RecordId = number | string;
+
+/** Copies of a record keep this mark, and stored ones lose it. */
+const ASKED_AT = Symbol("asked at");
+
+let latest = 0;
+/** A point in the app's run, later than all before it. */
+export const nextMoment = () => ++latest;
+
+/** Notes when a record was asked for, so that what the user did later shows on it all the same. */
+export function markAsked<Shown>(moment: number, record: Shown): Shown {
+  return moment > 0 && typeof record === "object" && record
+    ? Object.assign(record, { [ASKED_AT]: moment })
+    : record;
+}
+
+/** 0 for what was never marked: all that the user did shows on it. */
+export const askedAtOf = (record: object) => (record as { [ASKED_AT]?: number })[ASKED_AT] ?? 0;
+
+const forgetters = createListeners<void>();
+/** For the next user. */
+export const forgetRecordChanges = () => forgetters.emit();
+
+/**
+ * What the app's user has changed in this run among records of one kind, by their ids. It has two sides:
+ *
+ * - `note` says what a change looks like, such as a like. Every view reads its records through that, whichever list
+ *   or answer they came from. It counts until an answer that was asked for later tells the server's view.
+ * - `noteWritten` says only that something is different, such as an edited text. What was loaded before is then out
+ *   of date, and its screen asks again when it is next looked at.
+ */
+export function createRecordChanges<Shown extends object>(idOf: (record: Shown) => RecordId | undefined) {
+  type Change = { at: number; apply: (record: Shown) => Partial<Shown> };
+  const changes = new Map<string, readonly Change[]>();
+  const listeners = createListeners<RecordId | undefined>();
+  const none: readonly Change[] = [];
+  const writes = new Map<string, number>();
+  let latestWrite = 0;
+
+  forgetters.add(() => {
+    changes.clear();
+    writes.clear();
+    latestWrite = 0;
+    listeners.emit(undefined);
+  });
+  const changesOf = (record: Shown) => changes.get(String(idOf(record))) ?? none;
+
+  function shown<Record extends Shown>(record: Record, made = changesOf(record)): Record {
+    const askedAt = askedAtOf(record);
+    let now = record;
+    // Marked anew, as a view can hand what it shows to another that reads through this too.
+    for (const { at, apply } of made)
+      if (at > askedAt) now = markAsked(Math.max(at, askedAtOf(now)), { ...now, ...apply(now) });
+    return now;
+  }
+
+  return {
+    /**
+     * Called once the server has taken the change. One that counts up or down also says when it was sent: an answer
+     * asked for after that has it already.
+     */
+    note(id: RecordId | undefined, apply: Change["apply"], at = nextMoment()) {
+      if (id === undefined) return;
+      changes.set(String(id), [...(changes.get(String(id)) ?? none), { at, apply }]);
+      listeners.emit(id);
+    },
+    subscribe: listeners.add,
+    /** The record as the user has left it. */
+    shown: <Record extends Shown>(record: Record) => shown(record),
+    changesOf,
+
+    /** Called by every write in an `api.ts` once the server has taken it. A new record has no id yet. */
+    noteWritten(id?: RecordId) {
+      latestWrite = nextMoment();
+      if (id !== undefined) writes.set(String(id), latestWrite);
+    },
+    /** When one record was last written, or without an id any of its kind. 0 for never. */
+    writtenAt: (id?: RecordId): number => (id === undefined ? latestWrite : (writes.get(String(id)) ?? 0)),
+  };
+}
+
+type RecordChanges<Shown extends object> = ReturnType<typeof createRecordChanges<Shown>>;
+
+/** `record` as the user has left it, from now on. */
+export function useShown<Shown extends object, Record extends Shown>(
+  changes: RecordChanges<Shown>,
+  record: Record,
+): Record {
+  const made = useSyncExternalStore(changes.subscribe, () => changes.changesOf(record));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what has been made is what changes the record
+  return useMemo(() => changes.shown(record), [changes, record, made]);
+}
