@@ -34,7 +34,7 @@ export function EditEvent({ route }: ScreenProps<"EditEvent">) {
           skeleton={<PageSpinner />}
           gone={translate("This event is no longer available.")}
         >
-          {(event) => <EventForm key={eventId} ref={form} event={event} cmntId={cmntId} />}
+          {(event) => <EventForm ref={form} event={event} cmntId={cmntId} />}
         </RecordGate>
       </ScreenContainer>
     </AboveKeyboard>

@@ -16,17 +16,12 @@ import { getInitials } from "@/core/text/getInitials";
 import { ItemGallery } from "@/marketplace/ItemGallery";
 import type { MarketItem } from "@/marketplace/MarketItem";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { RouteParams, ScreenProps } from "@/navigation/routeParams";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { dealingLines, summaryLine } from "./itemLines";
 import { useItemDetails } from "./useItemDetails";
 
-/** Navigating to the open screen with another item starts it afresh. */
 export function MarketPlaceItemDetails({ route }: ScreenProps<"MarketPlaceItemDetails">) {
-  return <ItemDetails key={route.params?.itemId} {...route.params} />;
-}
-
-function ItemDetails(params: RouteParams["MarketPlaceItemDetails"]) {
-  const { item, ...details } = useItemDetails(params);
+  const { item, ...details } = useItemDetails(route.params);
   return (
     <ScreenContainer
       edgeToEdge

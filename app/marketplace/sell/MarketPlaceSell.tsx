@@ -14,7 +14,7 @@ import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { getUserFirstName } from "@/core/user/currentUser";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { RouteParams, ScreenProps } from "@/navigation/routeParams";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { DealingFields } from "./fields/DealingFields";
 import { ItemFields } from "./fields/ItemFields";
 import { PhotoArea } from "./photos/PhotoArea";
@@ -23,12 +23,8 @@ import { useSellForm } from "./useSellForm";
 const createdOn = (createDt = "") =>
   `${translate("Created on ").trim()} ${convertUTCDateToLocalWithFormat(createDt, DATE_TIME_FORMAT.DATE_TIME_FORMAT_TYPE_1)}`;
 
-/** Lists a new item, or edits one of the member's own. One listing's values are never kept for another. */
+/** Lists a new item, or edits one of the member's own. */
 export function MarketPlaceSell({ route: { params } }: ScreenProps<"MarketPlaceSell">) {
-  return <Listing key={params?.isEditable ? params.itemId : "new"} params={params} />;
-}
-
-function Listing({ params }: { params: RouteParams["MarketPlaceSell"] }) {
   const form = useSellForm(params);
   const isEditing = params?.isEditable;
   return (
