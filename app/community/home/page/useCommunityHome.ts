@@ -1,7 +1,7 @@
 import { useMemo, useState } from "react";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { readCommunities } from "@/community/model/CommunityInfoBean";
 import { communityChanges } from "@/community/model/communityChanges";
+import { readCommunityAskedFor } from "@/community/model/searchCommunities";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
 import { markAsked, nextMoment } from "@/core/recordChanges";
@@ -26,7 +26,7 @@ export function useCommunityHome(opening: CommunityItem) {
     const askedAt = nextMoment();
     const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
     const isTaken = checkValidResponse(answer);
-    const records = isTaken ? readCommunities(answer?.searchList) : [];
+    const records = isTaken ? readCommunityAskedFor(opening.cmntId, answer) : [];
     setGone(isTaken && records.length === 0);
     // Where the opener gave no more than an id, an answer without the community leaves nothing to show.
     if (records.length === 0 && !isOpen && opening.cmntTitle === undefined) return false;
