@@ -1,6 +1,7 @@
 import type { Person } from "@/community/model/PeopleListSheet";
 import { serverOffsetPage } from "@/components/lists/Page";
 import { asList, readList, type ServerList, type ServerNumber } from "@/core/json";
+import { number } from "@/core/readFields";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
@@ -10,7 +11,7 @@ import { type EventBean, type EventId, EventUserAction, mapEventBean, type Serve
 
 interface LikeOperation {
   body: { eventId: EventId };
-  answer: { likeFlag?: boolean | null; totalLikes?: number | null };
+  answer: { likeFlag?: boolean | null; totalLikes?: ServerNumber };
 }
 
 interface PeopleOperation<Field extends string> {
@@ -73,7 +74,7 @@ export const lookUpEvent = async (eventId: EventId) =>
 export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean) {
   const operation = liked ? WebServiceURL.LIKE_EVENT : WebServiceURL.UNLIKE_EVENT;
   const answer = await changeInTurn(`like of event ${eventId}`, operation, { eventId });
-  return answer && { isLiked: answer.likeFlag ?? liked, totalLike: answer.totalLikes ?? 0 };
+  return answer && { isLiked: answer.likeFlag ?? liked, totalLike: number(answer.totalLikes) ?? 0 };
 }
 
 export const callReserveEventAPI = (eventId: EventId, going: boolean) =>

@@ -1,5 +1,6 @@
 import { type Breadcrumb, type CommunityItem, readCommunity } from "@/community/model/CommunityInfoBean";
 import { asList, type ServerList, type ServerNumber } from "@/core/json";
+import { number } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import {
@@ -84,7 +85,7 @@ export async function callLikeUnlikePostAPI<Post extends PostBean>(
   );
   if (!answer) return undefined;
   const { likes, likeFlag } = answer.data ?? answer;
-  return { ...post, likes: likes ?? post.likes, likeFlag: likeFlag ?? isLiked };
+  return { ...post, likes: number(likes) ?? post.likes, likeFlag: likeFlag ?? isLiked };
 }
 
 /** True when the bookmark was set or removed; a refusal has been alerted. */
