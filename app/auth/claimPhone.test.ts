@@ -41,6 +41,7 @@ beforeEach(async () => {
   await createChatContent(rows);
   for (const path of ["Chat/room/a.jpg", "Contact/a.jpg", "Community/a.jpg"])
     await files.writeText(`/documents/zarnel/${path}`, PRIVATE);
+  await files.writeText("/documents/DamagedChats/Chat.sqlite", PRIVATE);
   await files.writeText(files.temporaryPath("picked.jpg"), PRIVATE);
   await files.writeText("/cache/ImagePicker/picked.jpg", PRIVATE);
   await storeAsyncStorageData(Constant.UNANSWERED_RECALLS, [PRIVATE]);

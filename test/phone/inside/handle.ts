@@ -5,6 +5,7 @@ import { NavigationService, navigationRef } from "@/navigation/NavigationService
 import { files } from "@/platform/files";
 import { linking } from "@/platform/linking";
 import { sqlite } from "@/platform/sqlite";
+import { leaveApp } from "./eventLoop";
 
 /** Metro's own list, which development bundles have. */
 declare const __r: { getModules(): Map<number, { isInitialized: boolean; verboseName: string }> };
@@ -33,6 +34,7 @@ export const handle = {
   get files() {
     return files;
   },
+  leaveApp,
   get linking() {
     return linking;
   },

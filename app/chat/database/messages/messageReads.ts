@@ -164,12 +164,15 @@ export const unconfirmedIdsIn = async (roomId: string) =>
     )
   ).map(({ seqid }) => seqid);
 
-/** The unconfirmed messages of rooms that still exist, oldest first. One that was refused waits for its member. */
+/**
+ * The unconfirmed messages of rooms that still exist, in the order of writing, whatever the clock said. One that
+ * was refused waits for its member.
+ */
 export const searchUnsuccessfulMessageStatus = () =>
   readMessages<UnsentMessage>(
     `SELECT m.*, room.${Room.keyImage}, room.${Room.keyName}, room.${Room.keyType}, room.${Room.keyUnseenMsgCount}
      FROM ${Message.keyTableName} m INDEXED BY ${Message.INDEX_BY_STATE}
      JOIN ${Room.keyTableName} room ON room.${Room.keySeqId} = m.${Message.keyChatGroupSeqId}
-     WHERE m.${Message.keyMessageStatus} = ? ORDER BY m.${Message.keyCreatedDate}, m.rowid`,
+     WHERE m.${Message.keyMessageStatus} = ? ORDER BY m.rowid`,
     [DEFAULT],
   );
