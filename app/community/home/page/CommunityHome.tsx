@@ -4,6 +4,7 @@ import { FloatingChatbotButton } from "@/community/model/widgets/FloatingChatbot
 import { CommunityHeaderPlaceholder } from "@/community/model/widgets/placeholders";
 import { HeaderChatButton } from "@/components/buttons/HeaderChatButton";
 import { TryAgain } from "@/components/buttons/TryAgain";
+import { CommonStyles } from "@/components/CommonStyles";
 import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
 import { DrawingGuard } from "@/components/frames/DrawingGuard";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
@@ -43,7 +44,7 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
         edgeToEdge
         goBack={NavigationService.goBack}
         rightContent={
-          <View style={styles.chatButton}>
+          <View style={CommonStyles.headerEnd}>
             <HeaderChatButton />
           </View>
         }
@@ -98,7 +99,6 @@ function CommunityPage({ opening }: { opening: CommunityItem }) {
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 0, backgroundColor: Palette.color.COLOR_PALE_GREY },
-  chatButton: { marginEnd: normalizePixel(10) },
   headerPlaceholder: {
     marginBottom: normalizePixel(10),
     padding: normalizePixel(14),
