@@ -30,8 +30,7 @@ export function CommunityActivity({ route }: ScreenProps<"CommunityActivity">) {
           </View>
         }
       >
-        {/* Navigating here with another community only swaps the parameters. */}
-        <PostTabs key={cmntInfo?.cmntId} withFavourites cmntInfo={cmntInfo} cmntId={cmntId} />
+        <PostTabs withFavourites cmntInfo={cmntInfo} cmntId={cmntId} />
       </ScreenContainer>
     </AboveKeyboard>
   );
