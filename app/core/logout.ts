@@ -21,7 +21,11 @@ const KEPT_KEYS = [
 
 /** Ends the signed-in state. The chat database stays until a different member signs in. */
 export async function resetCache(): Promise<void> {
-  await clearAllAsyncStorageData(KEPT_KEYS);
+  const { isSigningOut } = AppSession.getInstance();
+  // An attendance that was scanned offline is still to be sent, unless its member chose to leave.
+  await clearAllAsyncStorageData(
+    isSigningOut ? KEPT_KEYS : [...KEPT_KEYS, Constant.SCAN_PRAMB_OFFLINE_CALLS],
+  );
   inBackground("window colour", () => NativeBridge.saveActivityBackgroundColor(""));
   // The clean-up took the token with it, and the next sign-in has to send one.
   inBackground("push token", refreshPushToken);

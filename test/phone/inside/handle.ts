@@ -4,6 +4,7 @@ import * as logout from "@/core/logout";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { linking } from "@/platform/linking";
+import { permissions } from "@/platform/permissions";
 import { sqlite } from "@/platform/sqlite";
 import { leaveApp } from "./eventLoop";
 
@@ -37,6 +38,9 @@ export const handle = {
   leaveApp,
   get linking() {
     return linking;
+  },
+  get permissions() {
+    return permissions;
   },
   get sqlite() {
     return sqlite;

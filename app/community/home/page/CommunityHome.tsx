@@ -3,6 +3,7 @@ import { FloatingChatbotButton } from "@/community/model/widgets/FloatingChatbot
 import { CommunityHeaderPlaceholder } from "@/community/model/widgets/placeholders";
 import { HeaderChatButton } from "@/components/buttons/HeaderChatButton";
 import { TryAgain } from "@/components/buttons/TryAgain";
+import { CommonStyles } from "@/components/CommonStyles";
 import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
 import { DrawingGuard } from "@/components/frames/DrawingGuard";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
@@ -36,7 +37,7 @@ export function CommunityHome({
         edgeToEdge
         goBack={NavigationService.goBack}
         rightContent={
-          <View style={styles.chatButton}>
+          <View style={CommonStyles.headerEnd}>
             <HeaderChatButton />
           </View>
         }
@@ -91,7 +92,6 @@ export function CommunityHome({
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 0, backgroundColor: Palette.color.COLOR_PALE_GREY },
-  chatButton: { marginEnd: normalizePixel(10) },
   headerPlaceholder: {
     marginBottom: normalizePixel(10),
     padding: normalizePixel(14),
