@@ -28,7 +28,7 @@ async function traces(folder?: string): Promise<string[]> {
 async function backUp() {
   const setting = await fetchBackupSetting();
   if (!setting) throw new Error("No backup settings");
-  return backUpChats(setting);
+  return backUpChats(setting, () => {});
 }
 
 beforeEach(async () => {
@@ -66,7 +66,7 @@ it("leaves the next member nothing of the last one's, neither on the phone nor i
   expect(await traces()).toEqual([]);
   expect(await getStoredText(Constant.UNANSWERED_RECALLS)).toBe("");
   const recorded = await backUp();
-  if (recorded) await restoreChats(recorded);
+  if (recorded) await restoreChats(recorded, () => {});
   expect(await files.exists("/documents/BackupDB/Chat.sqlite")).toBe(true);
   expect(await traces()).toEqual([]);
 });
