@@ -6,7 +6,8 @@ import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import { type EventId, EventUserAction, mapEventBean, type ServerEvent } from "./EventBean";
+import { type EventId, EventUserAction, mapEventBean, type ServerEvent, withReservation } from "./EventBean";
+import { eventChanges } from "./eventChanges";
 
 interface LikeOperation {
   body: { eventId: EventId };
@@ -64,18 +65,25 @@ export const getEventToEdit = (eventId: EventId) =>
 export const lookUpEvent = (eventId: EventId) =>
   requestUnderOverlay(WebServiceURL.VIEW_EVENT, { eventId }).then(eventOf);
 
-/** Gives the record's changed fields, or nothing when the server did not take the like. */
-export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean) {
+/** Says whether the server took it, as does `callReserveEventAPI`. */
+export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean): Promise<boolean> {
   const operation = liked ? WebServiceURL.LIKE_EVENT : WebServiceURL.UNLIKE_EVENT;
   const answer = await changeInTurn(`like of event ${eventId}`, operation, { eventId });
-  return answer && { isLiked: answer.likeFlag ?? liked, totalLike: answer.totalLikes ?? 0 };
+  if (!answer) return false;
+  const likes = { isLiked: answer.likeFlag ?? liked, totalLike: answer.totalLikes ?? 0 };
+  eventChanges.note(eventId, () => likes);
+  eventChanges.noteWritten(eventId);
+  return true;
 }
 
-export const callReserveEventAPI = (eventId: EventId, going: boolean) =>
-  changeInTurn(`reservation of event ${eventId}`, WebServiceURL.EVENT_RESERVATION, {
-    eventId,
-    action: going ? "A" : "C",
-  });
+export async function callReserveEventAPI(eventId: EventId, going: boolean): Promise<boolean> {
+  const body = { eventId, action: going ? "A" : "C" } as const;
+  if (!(await changeInTurn(`reservation of event ${eventId}`, WebServiceURL.EVENT_RESERVATION, body)))
+    return false;
+  eventChanges.note(eventId, (event) => withReservation(event, going));
+  eventChanges.noteWritten(eventId);
+  return true;
+}
 
 export async function callListReserveEventAPI(eventId: EventId, startIdx: number) {
   const answer = await (startIdx === 0
@@ -89,5 +97,9 @@ export async function listLikers(eventId: EventId, startIdx: number) {
   return answer && serverOffsetPage(answer.likes ?? [], answer.nextStartIdx);
 }
 
-export const deleteEvent = (eventId: EventId) =>
-  requestUnderOverlay(WebServiceURL.DELETE_EVENT, { event: { eventId } });
+/** True when the server deleted it. */
+export async function deleteEvent(eventId: EventId): Promise<boolean> {
+  if (!(await requestUnderOverlay(WebServiceURL.DELETE_EVENT, { event: { eventId } }))) return false;
+  eventChanges.noteGone(eventId);
+  return true;
+}

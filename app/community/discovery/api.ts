@@ -64,20 +64,18 @@ export async function fetchFeaturedPage(startIdx: number): Promise<Page<Communit
   return group ? serverOffsetPage(readCommunities(group.communities), answer.nextStartIdx) : { rows: [] };
 }
 
-export interface Membership {
-  role: string;
-  community: CommunityItem;
-}
-
-/** The member's communities: those they own, then those they administer, then those they follow. */
-export const fetchMemberships: LoadPage<Membership> = async () => {
+/**
+ * The member's communities: those they own, then those they administer, then those they follow. Their `role` is the
+ * one under which the server lists them.
+ */
+export const fetchMemberships: LoadPage<CommunityItem> = async () => {
   const answer = await checkedRequest(WebServiceURL.LIST_FOLLOWING_COMMUNITY, {});
   const groups = answer?.followingCommunities;
   if (!groups) return answer && "unchanged";
   const { OWNER, ADMIN, FOLLOWER } = CommunityRoleType;
   const rows = [OWNER, ADMIN, FOLLOWER].flatMap((role) => {
     const communities = groups.find(({ categoryName }) => categoryName === role)?.communities;
-    return readCommunities(communities).map((community) => ({ role, community }));
+    return readCommunities(communities).map((community) => ({ ...community, role }));
   });
   return { rows };
 };

@@ -60,9 +60,18 @@ export class PageLoader<Row> {
     return this.reload();
   };
 
-  /** `reload`, unless the rows have been asked for since `changedAt`. */
-  catchUp = async (changedAt: number) => {
-    if (this.askedAt <= changedAt) await this.reload();
+  /** `reload` behind the placeholder. */
+  restart = () => {
+    this.clear();
+    return this.reload();
+  };
+
+  /** Whether the rows have not been asked for since then. */
+  isOlderThan = (moment: number) => this.askedAt <= moment;
+
+  /** The rows show the latest change, as it was made on one of them. */
+  keepUp = () => {
+    this.askedAt = nextMoment();
   };
 
   /** Forgets the rows, their paging and any request under way. */

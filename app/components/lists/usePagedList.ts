@@ -26,7 +26,7 @@ interface Options<Row> {
   enabled?: boolean;
   /** Reload whenever the screen comes back into focus. */
   reloadOnFocus?: boolean;
-  /** When what is listed was last changed (`core/recordChanges`). Coming back, a list that is older loads again. */
+  /** When what is listed was last changed (`core/recordChanges`). On return, a list that is older loads again. */
   changedAt?(): number;
 }
 
@@ -52,12 +52,13 @@ export function usePagedList<Row>(
 
   const state = useSyncExternalStore(loader.subscribe, loader.getState);
   const hasFailed = state.failedAt !== undefined;
-  useOnReturn(loader.reload, enabled && reloadOnFocus);
+  useOnReturn(loader.reload, reloadOnFocus);
   const latestChangedAt = useLatestWhileMounted(changedAt);
-  const catchUp = useCallback(
-    () => void loader.catchUp(latestChangedAt.current?.() ?? 0),
+  const isOutdated = useCallback(
+    () => loader.isOlderThan(latestChangedAt.current?.() ?? 0),
     [loader, latestChangedAt],
   );
+  const catchUp = useCallback(() => void (isOutdated() && loader.reload()), [loader, isOutdated]);
   useOnReturn(catchUp, enabled && !reloadOnFocus && changedAt !== undefined);
   useOnReturn(loader.retry, hasFailed && !reloadOnFocus);
   const navigation = useContext(NavigationContext);
@@ -67,7 +68,7 @@ export function usePagedList<Row>(
   useNetworkReturn(retryInFront, hasFailed);
 
   return useMemo(() => {
-    const { reload, replace, refresh, loadMore, retry, setRows, removeRow, clear } = loader;
+    const { reload, replace, restart, refresh, loadMore, retry, setRows, removeRow, keepUp } = loader;
     const { activity, next } = state;
     return {
       rows: state.rows,
@@ -84,15 +85,16 @@ export function usePagedList<Row>(
       canLoadMore: activity === "idle" && next !== undefined && next !== state.failedAt && !state.isRunDry,
       keyOf: (row: Row) => source.current.keyOf(row),
       reload,
-      /** `reload` if the rows are older than the latest change, for a list whose tab is chosen again. */
-      catchUp,
       replace,
+      restart,
       refresh,
       loadMore,
       retry,
       setRows,
       removeRow,
-      clear,
+      keepUp,
+      /** The rows are older than the latest change, or have never been asked for. */
+      isOutdated,
     };
-  }, [loader, state, hasFailed, catchUp]);
+  }, [loader, state, hasFailed, isOutdated]);
 }

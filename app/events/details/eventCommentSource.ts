@@ -8,6 +8,7 @@ import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRe
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { eventOf } from "@/events/api";
 import type { EventBean, EventId, ServerEvent } from "@/events/EventBean";
+import { eventChanges } from "@/events/eventChanges";
 import { type CommentBean, mapCommentBean, type ServerComment } from "@/posts/details/CommentBean";
 import type { CommentSource } from "@/posts/details/comments/CommentSource";
 import type { NewComment } from "@/posts/model/comments/api";
@@ -41,6 +42,13 @@ const mapEventComment = (comment: EventComment): CommentBean => ({
   edited: Boolean(comment.isEdited),
 });
 
+/** An event's record counts its comments. */
+async function noting<Answer>(eventId: EventId, pending: Promise<Answer | undefined>) {
+  const answer = await pending;
+  if (answer) eventChanges.noteWritten(eventId);
+  return answer;
+}
+
 export const eventCommentSource = ({
   eventId,
   event,
@@ -63,7 +71,10 @@ export const eventCommentSource = ({
     return { comments: answer.commentList?.map(mapEventComment), totalPages: answer.totalPages ?? 1 };
   },
   post: (comment) =>
-    requestUnderOverlay(WebServiceURL.POST_EVENT_COMMENT, { ...comment, eventId: event?.eventId ?? "" }),
+    noting(
+      eventId,
+      requestUnderOverlay(WebServiceURL.POST_EVENT_COMMENT, { ...comment, eventId: event?.eventId ?? "" }),
+    ),
   modify: ({ commentId, comment = "", attachment = "", attachmentType = "", attachmentFileName = "" }) =>
     checkedRequest(WebServiceURL.MODIFY_COMMENT, {
       commentId: commentId === undefined ? "" : Number(commentId),
@@ -72,7 +83,8 @@ export const eventCommentSource = ({
       attachmentType,
       attachmentFileName,
     }),
-  remove: (commentId) => checkedRequest(WebServiceURL.DELETE_EVENT_COMMENT, { commentId: String(commentId) }),
+  remove: (commentId) =>
+    noting(eventId, checkedRequest(WebServiceURL.DELETE_EVENT_COMMENT, { commentId: String(commentId) })),
   // The server's reports have no type for an event's comment, so nothing is sent.
   report: () => askForReportReason((_, close) => thankForReport(close)),
   onChanged: () => onEvent(),

@@ -1,9 +1,9 @@
 import { useCallback, useRef, useState } from "react";
 import { askToReport } from "@/components/dialogs/askToReport";
+import { useCloseWhenGone } from "@/components/hooks/useCloseWhenGone";
 import { useFocusLoad } from "@/components/hooks/useFocusLoad";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
-import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant, REPORT_TYPE } from "@/core/Constant";
@@ -12,6 +12,7 @@ import { translate } from "@/core/i18n/translate";
 import { openURLSchemeWithCallback } from "@/core/links/openLink";
 import { shareOwnLink } from "@/core/links/shareOwnLink";
 import { listMarketItems } from "@/marketplace/api";
+import { itemChanges } from "@/marketplace/itemChanges";
 import { isOwnItem, type MarketItem } from "@/marketplace/MarketItem";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
@@ -27,7 +28,7 @@ export function useItemDetails({ itemId = "", isEditable = false }: RouteParams[
   const isOwner = item ? isOwnItem(item) : isEditable;
   const latestRequest = useRef(0);
   const isMounted = useIsMounted();
-  const { close } = useOwnScreen();
+  useCloseWhenGone(itemChanges, itemId);
 
   const loading = useFocusLoad(
     useCallback(async () => {
@@ -47,14 +48,13 @@ export function useItemDetails({ itemId = "", isEditable = false }: RouteParams[
     NavigationService.push("MarketPlaceSell", { isEditable: true, itemId, marketItem: item });
   }
 
-  async function remove() {
-    if (await deleteMarketItem(itemId)) close();
-  }
-
   const askToDelete = () =>
     showMultiOptionAlert({
       message: "Are you sure to delete this market item?",
-      optionsList: [{ text: translate("Cancel"), style: "cancel" }, option("Delete", remove)],
+      optionsList: [
+        { text: translate("Cancel"), style: "cancel" },
+        option("Delete", () => deleteMarketItem(itemId)),
+      ],
     });
 
   const report = () =>

@@ -11,6 +11,7 @@ import {
   type WebServiceResponse,
 } from "@/core/webService/WebServiceResponse";
 import { CommunityListPostMode, CommunityPostStatusType, type PostStatus } from "@/posts/model/PostBean";
+import { postChanges } from "@/posts/model/postChanges";
 import { mapShownPost, type ShownPost } from "./ShownPost";
 
 export type Verdict = typeof CommunityPostStatusType.APPROVED | typeof CommunityPostStatusType.REJECT;
@@ -88,7 +89,9 @@ export async function listLikers(postId: number | undefined): Promise<Person[] |
 }
 
 /** The answer, not yet judged, or nothing when none came. */
-export const sendVerdict = (postId: number | undefined, postStatus: Verdict, remark: string) =>
-  request(WebServiceURL.EDIT_POST, { postId: postId ?? "", postStatus, remark }).catch((error) =>
-    logFailure("verdict", error),
-  );
+export async function sendVerdict(postId: number | undefined, postStatus: Verdict, remark: string) {
+  const body: ModifyPostBody = { postId: postId ?? "", postStatus, remark };
+  const answer = await request(WebServiceURL.EDIT_POST, body).catch((error) => logFailure("verdict", error));
+  if (answer && checkResponseCodeIsSuccess(answer)) postChanges.noteWritten(postId);
+  return answer;
+}

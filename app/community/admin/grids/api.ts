@@ -1,7 +1,6 @@
 import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/model/CommunityInfoBean";
-import { noteFollowing } from "@/community/model/communityChanges";
+import { communityChanges, noteFollowing } from "@/community/model/communityChanges";
 import type { LoadPage } from "@/components/lists/Page";
-import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { LandingInfoBody } from "@/posts/feed/api";
@@ -39,15 +38,12 @@ export const loadJoinedCommunities: LoadPage<CommunityInfoBean> = async (page) =
 
 export async function deleteCommunities(cmntIds: number[]) {
   const answer = await requestUnderOverlay(WebServiceURL.DELETE_COMMUNITY, { cmntIds, isForcedDelete: true });
-  // The home feed would otherwise go on showing the community and its posts.
-  if (answer) AppSession.getInstance().setRefreshLandingInfo(true);
+  if (answer) for (const cmntId of cmntIds) communityChanges.noteGone(cmntId);
   return answer;
 }
 
 export async function unfollowCommunities(cmntIds: number[]) {
   const answer = await requestUnderOverlay(WebServiceURL.UNFOLLOW_COMMUNITY, { cmntIds });
-  if (!answer) return undefined;
-  AppSession.getInstance().setRefreshLandingInfo(true);
-  for (const cmntId of cmntIds) noteFollowing({ cmntId }, false);
+  if (answer) for (const cmntId of cmntIds) noteFollowing({ cmntId }, false);
   return answer;
 }

@@ -1,5 +1,6 @@
 import type { CommunityInfoBean, CommunityItem } from "@/community/model/CommunityInfoBean";
 import { readCommunities } from "@/community/model/CommunityInfoBean";
+import { communityChanges } from "@/community/model/communityChanges";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
@@ -47,5 +48,7 @@ export async function requestJoinCommunity({ cmntId }: CommunityInfoBean): Promi
       );
     });
   });
-  return checkValidResponse(answer);
+  const isTaken = checkValidResponse(answer);
+  if (isTaken) communityChanges.noteWritten(cmntId);
+  return isTaken;
 }

@@ -1,7 +1,9 @@
+import { nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { type CommentBean, mapCommentBean, type ServerComment } from "@/posts/details/CommentBean";
+import { commentChanges, countComment } from "@/posts/model/postChanges";
 import type { CommentPage } from "./CommentSource";
 
 declare module "@/core/webService/operations" {
@@ -30,13 +32,19 @@ export async function getPostComments(postId: number, startIdx: number): Promise
   return answer && { comments: answer.searchList?.map(mapCommentBean), totalPages: answer.totalPages ?? 1 };
 }
 
-export const modifyComment = ({
-  commentId = "",
-  comment = "",
-  attachment = "",
-  attachmentType = "",
-}: CommentBean) =>
-  checkedRequest(WebServiceURL.MODIFY_COMMENT, { attachment, attachmentType, comment, commentId });
+export async function modifyComment(
+  postId: number | undefined,
+  { commentId = "", comment = "", attachment = "", attachmentType = "" }: CommentBean,
+) {
+  const body = { attachment, attachmentType, comment, commentId };
+  const answer = await checkedRequest(WebServiceURL.MODIFY_COMMENT, body);
+  if (answer) commentChanges.noteWritten(postId);
+  return answer;
+}
 
-export const deleteComment = (commentId: number | string) =>
-  checkedRequest(WebServiceURL.DELETE_COMMENT, { commentId });
+export async function deleteComment(postId: number | undefined, commentId: number | string) {
+  const sentAt = nextMoment();
+  const answer = await checkedRequest(WebServiceURL.DELETE_COMMENT, { commentId });
+  if (answer) countComment(postId, -1, sentAt);
+  return answer;
+}
