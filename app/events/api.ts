@@ -5,6 +5,7 @@ import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { type EventId, EventUserAction, mapEventBean, type ServerEvent, withReservation } from "./EventBean";
 import { eventChanges } from "./eventChanges";
@@ -43,7 +44,7 @@ export interface EventFilter {
 
 export async function getMyEventList({ cmntId, isGoingTab }: EventFilter, startIdx: number) {
   const action = isGoingTab ? EventUserAction.GOING : undefined;
-  const answer = await checkedRequest(WebServiceURL.LIST_EVENT, { cmntId, startIdx, action });
+  const answer = await requestForScreen(WebServiceURL.LIST_EVENT, { cmntId, startIdx, action });
   if (!answer) return undefined;
   return serverOffsetPage(answer.events?.map(mapEventBean) ?? [], answer.events && answer.nextStartIdx);
 }
@@ -54,12 +55,12 @@ export const eventOf = (answer?: { event?: ServerEvent | null }) =>
 /** The details screen's own reload, which never alerts. Gives null when the server names no event. */
 export async function getEventDetails(eventId: EventId) {
   const askedAt = nextMoment();
-  const answer = await checkedRequest(WebServiceURL.VIEW_EVENT, { action: "V", eventId }, { silent: true });
+  const answer = await requestForScreen(WebServiceURL.VIEW_EVENT, { action: "V", eventId }, { silent: true });
   return answer && (markAsked(askedAt, eventOf(answer)) ?? null);
 }
 
 export const getEventToEdit = (eventId: EventId) =>
-  checkedRequest(WebServiceURL.VIEW_EVENT, { action: "E", eventId }).then(eventOf);
+  requestForScreen(WebServiceURL.VIEW_EVENT, { action: "E", eventId }).then(eventOf);
 
 /** Makes sure that a listed event is still there before its form opens. */
 export const lookUpEvent = (eventId: EventId) =>

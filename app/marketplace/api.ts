@@ -2,9 +2,9 @@ import { logFailure } from "@/core/debugLog";
 import { asList } from "@/core/json";
 import type { Nullable } from "@/core/pickFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import type { Answer, RequestBody } from "@/core/webService/operations";
 import { request } from "@/core/webService/request";
+import { judgeForScreen } from "@/core/webService/requestForScreen";
 import type { MarketCategory } from "./MarketCategory";
 import { type MarketItem, mapMarketItem } from "./MarketItem";
 
@@ -29,9 +29,10 @@ async function ask<Name extends "listMarketItem" | "listMarketCategory">(
   operation: Name,
   body: RequestBody<Name>,
 ): Promise<{ accepted?: Answer<Name> } | undefined> {
+  const judge = judgeForScreen();
   const answer = await request(operation, body).catch((error) => logFailure(operation, error));
   if (!answer) return undefined;
-  return checkValidResponse(answer) ? { accepted: answer } : {};
+  return judge(answer) ? { accepted: answer } : {};
 }
 
 /** Nothing without an answer, and no `items` after a refusal. */

@@ -2,7 +2,7 @@ import { type CommunityItem, readCommunities } from "@/community/model/Community
 import { CommunityRoleType } from "@/community/model/standing";
 import { type LoadPage, type Page, serverOffsetPage } from "@/components/lists/Page";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 
 export interface CommunityCategory {
   categoryId: number;
@@ -49,7 +49,7 @@ export async function fetchCommunityPage(
   query: CommunityQuery,
   startIdx: number,
 ): Promise<Page<CommunityItem> | undefined> {
-  const answer = await checkedRequest(WebServiceURL.SEARCH, { type: "COMMUNITY", startIdx, ...query });
+  const answer = await requestForScreen(WebServiceURL.SEARCH, { type: "COMMUNITY", startIdx, ...query });
   if (!answer) return undefined;
   const group = answer.communityList?.[0];
   return group
@@ -58,7 +58,10 @@ export async function fetchCommunityPage(
 }
 
 export async function fetchFeaturedPage(startIdx: number): Promise<Page<CommunityItem> | undefined> {
-  const answer = await checkedRequest(WebServiceURL.LIST_SUGGESTED_COMMUNITY, { type: "FEATURED", startIdx });
+  const answer = await requestForScreen(WebServiceURL.LIST_SUGGESTED_COMMUNITY, {
+    type: "FEATURED",
+    startIdx,
+  });
   if (!answer) return undefined;
   const group = answer.suggestedCommunities?.[0];
   return group ? serverOffsetPage(readCommunities(group.communities), answer.nextStartIdx) : { rows: [] };
@@ -69,7 +72,7 @@ export async function fetchFeaturedPage(startIdx: number): Promise<Page<Communit
  * one under which the server lists them.
  */
 export const fetchMemberships: LoadPage<CommunityItem> = async () => {
-  const answer = await checkedRequest(WebServiceURL.LIST_FOLLOWING_COMMUNITY, {});
+  const answer = await requestForScreen(WebServiceURL.LIST_FOLLOWING_COMMUNITY, {});
   const groups = answer?.followingCommunities;
   if (!groups) return answer && "unchanged";
   const { OWNER, ADMIN, FOLLOWER } = CommunityRoleType;

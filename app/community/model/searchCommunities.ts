@@ -1,5 +1,6 @@
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import { type CommunityItem, readCommunities } from "./CommunityInfoBean";
 
 declare module "@/core/links/shareLinkRouter" {
@@ -18,7 +19,7 @@ declare module "@/core/links/shareLinkRouter" {
 
 /** The community as it is now. Gives nothing on a failure; a refusal has been alerted. */
 export async function getCommunityInfo(cmntId: number | undefined): Promise<CommunityItem | undefined> {
-  const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
+  const answer = await requestForScreen(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
   return readCommunities(answer?.searchList).at(-1);
 }
 

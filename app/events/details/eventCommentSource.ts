@@ -5,6 +5,7 @@ import type { Nullable } from "@/core/pickFields";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { eventOf } from "@/events/api";
 import type { EventBean, EventId, ServerEvent } from "@/events/EventBean";
@@ -60,7 +61,7 @@ export const eventCommentSource = ({
   uploadFailure: translate("Failed to attach media in comment"),
   async loadPage(startIdx) {
     const askedAt = nextMoment();
-    const answer = await checkedRequest(WebServiceURL.RETRIEVE_EVENT_COMMENT, {
+    const answer = await requestForScreen(WebServiceURL.RETRIEVE_EVENT_COMMENT, {
       action: "V",
       eventId,
       startIdx,

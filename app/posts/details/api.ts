@@ -3,8 +3,9 @@ import type { Person } from "@/community/model/PeopleListSheet";
 import { logFailure } from "@/core/debugLog";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { request } from "@/core/webService/request";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import {
   checkResponseCodeIsSuccess,
   getResponseMessage,
@@ -67,7 +68,7 @@ export async function getPostDetails(
     postSaveId,
   };
   const askedAt = nextMoment();
-  const answer = await checkedRequest(operation, body, { anyCode: true });
+  const answer = await requestForScreen(operation, body, { anyCode: true });
   if (!answer) return undefined;
 
   const isMembersOnly = answer.errorCode === MEMBERS_ONLY;

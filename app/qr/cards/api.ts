@@ -1,5 +1,6 @@
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { type BusinessCardBean, toBusinessCard } from "./BusinessCardBean";
 
@@ -21,7 +22,7 @@ declare module "@/core/webService/operations" {
 
 /** Nothing when no list came. */
 export async function listBusinessCards(query: CardQuery): Promise<BusinessCardBean[] | undefined> {
-  const list = (await checkedRequest(WebServiceURL.LIST_BUSINESS_CARD, query))?.businessCardList;
+  const list = (await requestForScreen(WebServiceURL.LIST_BUSINESS_CARD, query))?.businessCardList;
   return Array.isArray(list) ? list.flatMap((card) => toBusinessCard(card) ?? []) : undefined;
 }
 

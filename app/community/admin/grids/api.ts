@@ -2,7 +2,8 @@ import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/model/
 import { communityChanges, noteFollowing } from "@/community/model/communityChanges";
 import type { LoadPage } from "@/components/lists/Page";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { LandingInfoBody } from "@/posts/feed/api";
 
 const NO_FEED = { trendingCommunityList: "N", postList: "N" } satisfies LandingInfoBody;
@@ -11,7 +12,7 @@ const NO_FEED = { trendingCommunityList: "N", postList: "N" } satisfies LandingI
 export const ALL_PAGES = 0;
 
 export const loadOwnCommunities: LoadPage<CommunityInfoBean> = async (page) => {
-  const answer = await checkedRequest(WebServiceURL.GET_LANDING_INFO, {
+  const answer = await requestForScreen(WebServiceURL.GET_LANDING_INFO, {
     ...NO_FEED,
     ownerCommunityList: "Y",
     followingCommunityList: "N",
@@ -26,7 +27,7 @@ export const loadOwnCommunities: LoadPage<CommunityInfoBean> = async (page) => {
 export const loadJoinedCommunities: LoadPage<CommunityInfoBean> = async (page) => {
   const body = { ...NO_FEED, followingCommunityList: "Y" } as const;
   const answer = await (page === ALL_PAGES
-    ? checkedRequest(WebServiceURL.GET_LANDING_INFO, { ...body, skipFollowingPagination: 1 })
+    ? requestForScreen(WebServiceURL.GET_LANDING_INFO, { ...body, skipFollowingPagination: 1 })
     : requestUnderOverlay(WebServiceURL.GET_LANDING_INFO, { ...body, page }));
   if (!answer?.followCommunityList) return answer && "unchanged";
   const { community, nextPage, totalPages } = answer.followCommunityList;

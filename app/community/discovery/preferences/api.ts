@@ -2,6 +2,7 @@ import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { LoadPage } from "@/components/lists/Page";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 
 export interface PinnableCommunity extends Pick<CommunityItem, "logo" | "privacy" | "role"> {
@@ -40,7 +41,7 @@ declare module "@/core/webService/operations" {
 
 /** An entry that is marked neither way belongs to neither list. */
 export async function fetchPins(): Promise<PinLists | undefined> {
-  const settings = (await checkedRequest(WebServiceURL.GET_USER_CMNT_POST_SETTING, {}))
+  const settings = (await requestForScreen(WebServiceURL.GET_USER_CMNT_POST_SETTING, {}))
     ?.customizedCommunityList;
   if (!settings) return undefined;
   const marked = (mark: boolean) =>
@@ -62,7 +63,7 @@ export const savePins = (pinned: PinLists["pinned"]) =>
   });
 
 export const fetchNotificationSettings: LoadPage<CommunityNotificationSetting> = async () => {
-  const answer = await checkedRequest(WebServiceURL.GET_USER_CMNT_NOTIFICATION_SETTING, {});
+  const answer = await requestForScreen(WebServiceURL.GET_USER_CMNT_NOTIFICATION_SETTING, {});
   if (!answer?.settingList) return answer && "unchanged";
   const rows = answer.settingList.map(({ id, name, isEnabled, ...shown }) => ({
     ...shown,

@@ -6,8 +6,8 @@ import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { request } from "@/core/webService/request";
+import { judgeForScreen } from "@/core/webService/requestForScreen";
 import type { HomePage } from "./homeActions";
 import { type HomeState, rightsOf, withRecord } from "./homeState";
 import { useCommunityFeed } from "./useCommunityFeed";
@@ -22,8 +22,9 @@ export function useCommunityHome(opening: CommunityItem) {
 
   async function loadCommunity() {
     const askedAt = nextMoment();
+    const judge = judgeForScreen();
     const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
-    const records = checkValidResponse(answer) ? readCommunities(answer?.searchList) : [];
+    const records = judge(answer) ? readCommunities(answer?.searchList) : [];
     // Where the opener gave no more than an id, an answer without the community leaves nothing to show.
     if (records.length === 0 && !isOpen && opening.cmntTitle === undefined) return false;
     setOpen(true);

@@ -1,6 +1,7 @@
 import { nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { type CommentBean, mapCommentBean, type ServerComment } from "@/posts/details/CommentBean";
 import { commentChanges, countComment } from "@/posts/model/postChanges";
@@ -28,7 +29,7 @@ declare module "@/core/webService/operations" {
 }
 
 export async function getPostComments(postId: number, startIdx: number): Promise<CommentPage | undefined> {
-  const answer = await checkedRequest(WebServiceURL.RETRIEVE_COMMENT, { postId, startIdx });
+  const answer = await requestForScreen(WebServiceURL.RETRIEVE_COMMENT, { postId, startIdx });
   return answer && { comments: answer.searchList?.map(mapCommentBean), totalPages: answer.totalPages ?? 1 };
 }
 
