@@ -43,10 +43,11 @@ const textsInView = (app: App) =>
     return found;
   });
 
-/** What the screen in front says on each of its tabs. */
+/** What the screen in front says, on each of its tabs. */
 async function read(app: App, { tabs = [] }: ShownScreen) {
-  const texts = await textsInView(app);
-  for (const tab of tabs.slice(1)) {
+  if (tabs.length === 0) return textsInView(app);
+  const texts: string[] = [];
+  for (const tab of tabs) {
     await choose(app, tab);
     texts.push(...(await textsInView(app)));
   }
@@ -79,7 +80,7 @@ for (const [kind, list] of Object.entries(LISTS))
             if (hasClosed) continue;
             const returned = await read(app, screen);
             await open(app, screen);
-            expect.soft(returned, label).toEqual(await read(app, screen));
+            await expect.soft.poll(() => read(app, screen), label).toEqual(returned);
             await goBack(app);
             await goBack(app);
           }

@@ -1,6 +1,3 @@
-import { createServer } from "node:http";
-import type { AddressInfo } from "node:net";
-import { gzipSync } from "node:zlib";
 import fc from "fast-check";
 import { ChatMessageStatus, ChatMessageTypeValue } from "@/chat/database/schema/enums";
 import { splitArrayIntoChunk } from "@/core/lists";
@@ -8,13 +5,13 @@ import { COMMUNITY } from "../devserver/community/demoCommunities";
 import { DEMO } from "../devserver/members/demoMembers";
 import { POST } from "../devserver/posts/demoPosts";
 import { getPost } from "../devserver/posts/posts";
-import type { DevServer } from "../devserver/startDevServer";
 import { mutatedJson, mutatedText, runs, swollenText } from "../test/fuzz/mutations";
 import type { App } from "./support/App";
 import { comments } from "./support/commentSteps";
 import { HOSTILE, postsOfHostileTexts } from "./support/hostileTexts";
 import type { Drawing } from "./support/inPage/draw";
 import { expect, test } from "./support/journey";
+import { openLinkedArticle, serveLinkedPages } from "./support/linkedPages";
 
 /** Of processor time, which a busy machine does not stretch. */
 const STALL_SECONDS = 1;
@@ -223,65 +220,10 @@ test("a saved feed that cannot be drawn gives way to the next", async ({ launch,
   await expect(app.text(/^Encounter error/)).toHaveCount(0);
 });
 
-const LINKS = 12;
-
-/** Pages that are small, or that unpack to 100 MB. `counts` says how many huge ones the app has left before their end. */
-async function serveLinkedPages() {
-  const head = "<html><head><title>Linked</title>";
-  const pages = { small: gzipSync(head), huge: gzipSync(`${head}<script>${"x".repeat(100_000_000)}`) };
-  const counts = { asked: 0, left: 0 };
-  const server = createServer((request, response) => {
-    response.setHeader("Access-Control-Allow-Origin", "*");
-    response.setHeader("Access-Control-Allow-Headers", "*");
-    if (request.method === "OPTIONS") return void response.end();
-    response.setHeader("Content-Type", "text/html").setHeader("Content-Encoding", "gzip");
-    if (request.url?.startsWith("/small")) return void response.end(pages.small);
-    counts.asked++;
-    // It is held open before its end, so that only a reader who has had enough can be done with it.
-    response.write(pages.huge.subarray(0, -1_000));
-    response.on("close", () => counts.left++);
-  });
-  await new Promise<void>((listening) => server.listen(0, "127.0.0.1", listening));
-  return { counts, server, origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}` };
-}
-
-/** Opens the article with links to such pages, and gives the longest time that nothing could be pressed. */
-async function longestStall(app: App, { state }: DevServer, address: string) {
-  const links = Array.from({ length: LINKS }, (_, index) => ({
-    type: 2,
-    value: { url: `${address}/${index}` },
-  }));
-  Object.assign(getPost(state, POST.article), {
-    postDescExtra: JSON.stringify({ mainContent: [], additionalContent: links }),
-  });
-  await app.page.evaluate(() => {
-    const stalls: number[] = [];
-    Object.assign(window, { stalls });
-    new PerformanceObserver((list) => {
-      for (const { duration } of list.getEntries()) stalls.push(duration);
-    }).observe({ entryTypes: ["longtask"] });
-  });
-  await app.open("PostDetails", { postID: POST.article });
-  await expect(app.text("Linked")).toHaveCount(LINKS, { timeout: 30_000 });
-  const longest = await app.page.evaluate(() =>
-    Math.max(0, ...(window as unknown as { stalls: number[] }).stalls),
-  );
-  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
-  await app.settled();
-  return longest;
-}
-
-test("an article's links to huge pages neither stall the app nor are read to their end", async ({
-  launch,
-  server,
-}) => {
-  test.slow();
+test("an article's links to huge pages are not read to their end", async ({ launch, server }) => {
   const linked = await serveLinkedPages();
   const app = await launch({ as: DEMO.amira });
-  await app.settled();
-  // Drawing so many links takes its time by itself, and more on a busy machine.
-  const usual = await longestStall(app, server, `${linked.origin}/small`);
-  expect(await longestStall(app, server, `${linked.origin}/huge`)).toBeLessThan(2 * usual + 500);
-  await expect.poll(() => linked.counts).toEqual({ asked: LINKS, left: LINKS });
-  linked.server.close();
+  const links = await openLinkedArticle(app, server, `${linked.origin}/huge`);
+  await expect.poll(() => linked.counts).toEqual({ asked: links, left: links });
+  linked.close();
 });

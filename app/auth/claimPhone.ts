@@ -3,7 +3,7 @@ import { Constant } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
 import { removeBackupFiles } from "@/core/files/backupFolder";
 import { getAbsoluePathForFilePath } from "@/core/files/localFiles";
-import { getStoredText, storeAsyncStorageData } from "@/core/storage";
+import { getStoredText, removeAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { files } from "@/platform/files";
 import { clearPictureCache } from "@/platform/images/clearPictureCache";
 import { createTurns } from "@/platform/support/turns";
@@ -23,6 +23,7 @@ async function forgetLastMember(): Promise<boolean> {
     // File by file, as the new member's own picture may be arriving.
     for (const folder of MEMBER_FOLDERS)
       for (const { path } of await files.list(folder)) await files.remove(path);
+    await removeAsyncStorageData(Constant.UNANSWERED_RECALLS);
     await removeBackupFiles();
     await files.removeTemporary();
     await clearPictureCache();

@@ -2,6 +2,7 @@ import type { PhoneInputValue } from "@/components/form/fieldValue";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 import type { UserSetting } from "@/core/webService/operations";
 import type { ScreenTable } from "@/navigation/routeParams";
+import { onlyOne, type SameRecords, sameIds } from "@/navigation/sameRecord";
 import type { Personalisation } from "./personalise/api";
 import type { ThemeOption } from "./personalise/themeOptions";
 import type { GoogleSignInData } from "./signIn/signIn";
@@ -44,6 +45,19 @@ declare module "@/navigation/routeParams" {
     CustomiseInterest: undefined;
   }
 }
+
+/** What one record is for each route. */
+export const accountRecords = {
+  OnBoardingScreen: sameIds(({ mySetting }) => [mySetting.cmntId]),
+  NewPassword: sameIds(({ email, mobileNo }) => [email, mobileNo.mobile]),
+  OTPpage: sameIds(({ email, mobileNo }) => [email, mobileNo.mobile]),
+  EmailActivationPage: sameIds(({ email }) => [email]),
+  AuthenticateMobileNo: sameIds(({ tokenId }) => [tokenId]),
+  // These belong to whoever is signed in.
+  PersonaliseAcc: onlyOne,
+  PreLoginCustomiseInterest: onlyOne,
+  PreLoginSuggestedCmntList: onlyOne,
+} satisfies Partial<SameRecords>;
 
 export const introScreens = {
   SplashScreen: () =>

@@ -77,6 +77,8 @@ const storageKeys = {
   GPS_PERMISSION_INTERVAL: "GPS_PERMISSION_INTERVAL",
   /** The member whose chats the local database holds. Outlives a logout. */
   CHAT_DATABASE_OWNER: "zr_chatDatabaseOwner",
+  /** Messages that this member has deleted for everyone, until the server answers. Outlives a logout too. */
+  UNANSWERED_RECALLS: "zr_unansweredRecalls",
   ZR_HASH_UTC: "ZR_HASH_UTC",
   ZR_HASH_VALUE: "ZR_HASH_VALUE",
   CHAT: {

@@ -14,6 +14,7 @@ const KEPT_KEYS = [
   Constant.ZR_USER_ID,
   Constant.LOGIN_PARAM,
   Constant.CHAT_DATABASE_OWNER,
+  Constant.UNANSWERED_RECALLS,
 ];
 
 /** Ends the signed-in state. The chat database stays until a different member signs in. */

@@ -1,5 +1,6 @@
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import type { ScreenTable } from "@/navigation/routeParams";
+import { onlyOne, type SameRecords, sameIds } from "@/navigation/sameRecord";
 import type { EventBean, EventId } from "./EventBean";
 
 declare module "@/navigation/routeParams" {
@@ -11,6 +12,15 @@ declare module "@/navigation/routeParams" {
     EventList: { title?: string } | undefined;
   }
 }
+
+/** What one record is for each route. */
+export const eventRecords = {
+  Event: sameIds(({ cmnt }) => [cmnt.cmntId]),
+  CreateEvent: sameIds(({ event, cmntId }) => [event?.eventId ?? "new", cmntId ?? "any"]),
+  EditEvent: sameIds(({ eventId }) => [eventId]),
+  EventDetails: sameIds(({ eventId }) => [eventId]),
+  EventList: onlyOne,
+} satisfies Partial<SameRecords>;
 
 export const eventScreens = {
   Event: () =>

@@ -1,5 +1,6 @@
 import type { PushPayload } from "@/core/notifications/tapRecord";
 import type { ScreenTable } from "@/navigation/routeParams";
+import { onlyOne, type SameRecords } from "@/navigation/sameRecord";
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
@@ -14,6 +15,13 @@ declare module "@/navigation/routeParams" {
     Menu: undefined;
   }
 }
+
+/** What one record is for each route. */
+export const tabRecords = {
+  Notifications: onlyOne,
+  Marketplace: onlyOne,
+  WEBAPP: onlyOne,
+} satisfies Partial<SameRecords>;
 
 /** A signal that carries nothing but an empty record. */
 type Signal = Record<string, never> | undefined;

@@ -1,4 +1,5 @@
 import type { ScreenTable } from "@/navigation/routeParams";
+import { onlyOne, type SameRecords, sameIds } from "@/navigation/sameRecord";
 import type { MarketItem } from "./MarketItem";
 
 interface ItemParams {
@@ -14,6 +15,13 @@ declare module "@/navigation/routeParams" {
     MarketPlaceSell: (ItemParams & { marketItem?: MarketItem }) | undefined;
   }
 }
+
+/** What one record is for each route. */
+export const marketplaceRecords = {
+  MarketPlace: onlyOne,
+  MarketPlaceItemDetails: sameIds(({ itemId }) => [itemId]),
+  MarketPlaceSell: sameIds(({ isEditable, itemId }) => [isEditable ? itemId : "new"]),
+} satisfies Partial<SameRecords>;
 
 export const marketplaceScreens = {
   MarketPlace: () => (require("./browse/MarketPlace") as typeof import("./browse/MarketPlace")).MarketPlace,

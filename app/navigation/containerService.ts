@@ -8,12 +8,10 @@ import {
 } from "@react-navigation/native";
 import { focusedNavigators, isStack, resolveRoute, type Step, screensToBring } from "./resolveRoute";
 import type { OpenRoute, ParamList, RouteArguments, RouteName, RouteParams } from "./routeParams";
+import { isSameRecord } from "./sameRecord";
 import { unsentWork } from "./unsentWork";
 
 export type Container = NavigationContainerRef<ParamList>;
-
-/** Their parameters say which thing is shown, and leftovers of the one before would show the wrong one. */
-const NEVER_MERGED: ReadonlySet<string> = new Set<RouteName>(["WebViewScreen", "GroupTalkChatView"]);
 
 /** The stack that holds the screen above its first one. */
 function findStackOf(navigator: NavigationState, routeKey: string | undefined): NavigationState | undefined {
@@ -25,17 +23,18 @@ function findStackOf(navigator: NavigationState, routeKey: string | undefined): 
   return undefined;
 }
 
-const isOther = (shown: object | undefined, asked: object | undefined) =>
-  Object.entries(asked ?? {}).some(
-    ([name, value]) => /id$/i.test(name) && String(value) !== String(shown?.[name as keyof typeof shown]),
-  );
-
-/** Whether returning to the open `name` would close unsent work above it, or show another record in its place. */
-function endsUnsentWork(navigator: NavigationState, name: string, params: object | undefined) {
-  const target = isStack(navigator) && navigator.routes.findLast((route) => route.name === name);
-  if (!target) return false;
-  const isTaken = isOther(target.params, params) && unsentWork.isIn([target]);
-  return isTaken || unsentWork.isIn(navigator.routes.slice(navigator.routes.indexOf(target) + 1));
+/**
+ * Returns to an open screen. It belongs to one record, and makes way for a new screen when another is asked for. What
+ * holds unsent work is not closed for that: the new screen then opens above it.
+ */
+function wayBack(stack: NavigationState, shown: NavigationState["routes"][number], params?: object) {
+  const { name } = shown;
+  const place = stack.routes.indexOf(shown);
+  const isSame = isSameRecord(name, shown.params, params);
+  if (unsentWork.isIn(stack.routes.slice(isSame ? place + 1 : place))) return StackActions.push(name, params);
+  if (isSame) return CommonActions.navigate(name, params, { merge: true, pop: true });
+  const routes = [...stack.routes.slice(0, place), { name, params }];
+  return CommonActions.reset({ ...stack, index: place, routes });
 }
 
 /** The operations on one navigation container. All do nothing while it is not mounted. */
@@ -64,16 +63,14 @@ export function createContainerService(ref: { readonly current: Container | null
     );
     if (unsentWork.isIn(closed)) return unsentWork.askToClose(closed, () => open(name, params, alwaysPush));
     found.steps.forEach(focus);
+    const { navigator } = found;
+    if (!isStack(navigator)) return send(navigator, CommonActions.navigate(name, params, { merge: true }));
     const brought = screensToBring(found, name);
-    for (const left of brought) send(found.navigator, StackActions.push(left.name, left.params));
-    send(
-      found.navigator,
-      // An open copy would lie below those brought along.
-      (alwaysPush || brought.length > 0 || endsUnsentWork(found.navigator, name, params)) &&
-        isStack(found.navigator)
-        ? StackActions.push(name, params)
-        : CommonActions.navigate(name, params, { merge: !NEVER_MERGED.has(name), pop: true }),
-    );
+    for (const left of brought) send(navigator, StackActions.push(left.name, left.params));
+    // An open copy would lie below those brought along.
+    const pushes = alwaysPush || brought.length > 0;
+    const shown = pushes ? undefined : navigator.routes.findLast((route) => route.name === name);
+    send(navigator, shown ? wayBack(navigator, shown, params) : StackActions.push(name, params));
   }
 
   function nearestStack() {

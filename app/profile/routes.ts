@@ -2,6 +2,7 @@ import type { NotificationPage } from "@/community/home/notifications/useNotific
 import type { ProfileTheme, UserProfileInfo } from "@/core/user/UserProfileInfo";
 import type { UserSetting } from "@/core/webService/operations";
 import type { ScreenTable } from "@/navigation/routeParams";
+import { onlyOne, type SameRecords, sameIds } from "@/navigation/sameRecord";
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
@@ -27,6 +28,16 @@ declare module "@/navigation/routeParams" {
     BackupRestoreDB: undefined;
   }
 }
+
+/** What one record is for each route. */
+export const profileRecords = {
+  Profile: onlyOne,
+  EditProfile: onlyOne,
+  ManageMainNotification: sameIds(({ isFromCommunityNotification, communityId }) => [
+    isFromCommunityNotification ? communityId : "all",
+  ]),
+  Language: onlyOne,
+} satisfies Partial<SameRecords>;
 
 const menu = () => (require("./menu/MenuScreen") as typeof import("./menu/MenuScreen")).MenuScreen;
 

@@ -1,4 +1,5 @@
 import type { ScreenTable } from "@/navigation/routeParams";
+import { onlyOne, type SameRecords, sameIds } from "@/navigation/sameRecord";
 import type { BusinessCardBean, OnCardAdded } from "./cards/BusinessCardBean";
 
 declare module "@/navigation/routeParams" {
@@ -27,6 +28,19 @@ declare module "@/navigation/routeParams" {
     ScanVcardQR: { onSuccess?: OnCardAdded } | undefined;
   }
 }
+
+/** What one record is for each route. */
+export const qrRecords = {
+  QRScanner: sameIds(({ openFrom }) => [openFrom]),
+  BusinessCard: onlyOne,
+  AddEditBusinessCard: sameIds(({ businessCardDetails, isMyCard }) => [
+    businessCardDetails?.id ?? "new",
+    isMyCard ? "own" : "collected",
+  ]),
+  BusinessCardDetails: sameIds(({ businessCardDetails }) => [businessCardDetails.id]),
+  ShareBusinessCard: sameIds(({ businessCardDetails }) => [businessCardDetails?.id]),
+  ScanVcardQR: onlyOne,
+} satisfies Partial<SameRecords>;
 
 export const qrScreens = {
   Sirenta: () =>

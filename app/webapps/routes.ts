@@ -1,4 +1,5 @@
 import type { RouteName, ScreenTable } from "@/navigation/routeParams";
+import { onlyOne, type SameRecords, sameContent, sameIds } from "@/navigation/sameRecord";
 import type { PostContext } from "./host/WebAppHost";
 
 declare module "@/navigation/routeParams" {
@@ -28,6 +29,15 @@ declare module "@/navigation/routeParams" {
     PebloProfileScreen: { isNormalScreen?: boolean } | undefined;
   }
 }
+
+/** What one record is for each route. */
+export const webPageRecords = {
+  // The same page can be asked for with another header, or from another post.
+  WebViewScreen: sameContent,
+  TNCView: sameContent,
+  WebAppLanding: sameIds(({ initialRouteName }) => [initialRouteName ?? "Landing"]),
+  PebloProfileScreen: onlyOne,
+} satisfies Partial<SameRecords>;
 
 export const webPageScreens = {
   WebViewScreen: () =>

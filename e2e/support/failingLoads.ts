@@ -3,6 +3,7 @@ import type { RouteName } from "@/navigation/routeParams";
 import type { DevServer } from "../../devserver/startDevServer";
 import type { App } from "./App";
 import { expect } from "./expect";
+import { readLines } from "./readScreen";
 import { tour } from "./routeTours";
 import { ROUTE_VISITS, type VisitedApp } from "./routeVisits";
 
@@ -10,29 +11,6 @@ const softly = expect.configure({ soft: true });
 
 /** What the app itself says, without its labels. Of the servers' texts, more may come the second time. */
 const STATEMENTS = new Set(Object.values(english).filter((text) => text.split(" ").length > 2));
-
-/** What the member can read. Numbers and times differ from one visit to the next. */
-async function readLines(app: App): Promise<string[]> {
-  await app.settled();
-  const texts = await app.page.evaluate(() => {
-    const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
-    const found: string[] = [];
-    while (walker.nextNode()) {
-      const { parentElement: element, data } = walker.currentNode as Text;
-      if (element?.checkVisibility() && !element.closest('[aria-hidden="true"], style, script'))
-        found.push(data);
-    }
-    return found;
-  });
-  // Icons are letters of their own.
-  const lines = texts.map((text) =>
-    text
-      .replace(/[\uE000-\uF8FF]/g, "")
-      .replace(/\d+/g, "0")
-      .trim(),
-  );
-  return [...new Set(lines)].filter(Boolean);
-}
 
 /** What a route showed while all went well: at the end of its visit, and on the way there. */
 export interface Shown {

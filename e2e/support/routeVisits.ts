@@ -1,4 +1,5 @@
-import type { RouteArguments, RouteName } from "@/navigation/routeParams";
+import type { RouteArguments, RouteName, RouteParams } from "@/navigation/routeParams";
+import type { RouteWithParams } from "@/navigation/sameRecord";
 import { TALK } from "../../devserver/chat/demoTalks";
 import { CATEGORY, COMMUNITY } from "../../devserver/community/demoCommunities";
 import { documentPage } from "../../devserver/documents/documents";
@@ -85,10 +86,12 @@ const composed = {
   pinPost: false,
   additionalTextFlag: false,
 } satisfies RouteArguments<"CreatePostFinal">[0];
-const editPost = within(
-  within(direct("PostDetails", { postID: POST.article }), pressing("Post options")),
-  pressing("Edit Post"),
-);
+const editPost = (postID: number) =>
+  within(within(direct("PostDetails", { postID }), pressing("Post options")), pressing("Edit Post"));
+const editCover = (ownCommunity: RouteParams["Community"]["cmnt"]): Visit =>
+  within(within(direct("Community", { cmnt: ownCommunity }), pressing("Change cover picture")), {
+    open: (app) => app.pickPicture("Upload Cover Image"),
+  });
 
 /** How to reach each route with demo data. A new route doesn't compile until it has a row here. */
 export const ROUTE_VISITS: Record<RouteName, Visit> = {
@@ -102,7 +105,9 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   NewPassword: signedOut(direct("NewPassword", { ...newcomer, allowSMS: true })),
   OTPpage: signedOut(direct("OTPpage", newcomer)),
   EmailActivationPage: signedOut(direct("EmailActivationPage", newcomer)),
-  AuthenticateMobileNo: signedOut(direct("AuthenticateMobileNo", { type: "G", tokenId: "", clientId: "" })),
+  AuthenticateMobileNo: signedOut(
+    direct("AuthenticateMobileNo", { type: "G", tokenId: "yara", clientId: "" }),
+  ),
   PersonaliseAcc: { ...signedOut(direct("PersonaliseAcc", step)), as: DEMO.noah },
   PreLoginCustomiseInterest: { ...signedOut(direct("PreLoginCustomiseInterest", step)), as: DEMO.noah },
   PreLoginSuggestedCmntList: { ...signedOut(direct("PreLoginSuggestedCmntList", step)), as: DEMO.noah },
@@ -132,8 +137,8 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   OverviewCreatePost: direct("OverviewCreatePost"),
   CreatePostV2: direct("CreatePostV2"),
   CreatePostFinal: within(direct("CreatePostFinal", composed), pickingLakeside),
-  EditPost: editPost,
-  EditPostFinal: within(editPost, pressing("PREVIEW")),
+  EditPost: editPost(POST.article),
+  EditPostFinal: within(editPost(POST.article), pressing("PREVIEW")),
   PostDetails: direct("PostDetails", { postID: POST.photos }),
   HomePostList: { ...direct("HomePostList", { title: "My Post" }), shows: "MyPostList" },
   HomeFavPostList: within(
@@ -163,9 +168,7 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   CreateCommunity: direct("CreateCommunity", { getType: "create" }),
   OwnCommunityList: direct("OwnCommunityList"),
   CommunityInfo: direct("CommunityInfo", { cmntId }),
-  EditCoverImage: within(within(community, pressing("Change cover picture")), {
-    open: (app) => app.pickPicture("Upload Cover Image"),
-  }),
+  EditCoverImage: editCover(cmnt),
   CommunitySettings: direct("CommunitySettings", { cmntId, cmntInfo: cmnt }),
   CommunityOverview: direct("CommunityOverview", { cmntId: COMMUNITY.garden }),
   EditCommunityInfo: direct("EditCommunityInfo", { cmntId }),
@@ -236,4 +239,127 @@ export const ROUTE_VISITS: Record<RouteName, Visit> = {
   Language: { open: (app) => app.open("Language", { storedLocale: app.language }) },
   AboutAndHelp: direct("AboutAndHelp"),
   BackupRestoreDB: direct("BackupRestoreDB"),
+};
+
+const garden = {
+  ...cmnt,
+  cmntId: COMMUNITY.garden,
+  logo: logoPicture("leaf", 2),
+  title: "Community Garden",
+  cmntTitle: "Community Garden",
+};
+const other = { community: garden, cmnt: garden, cmntInfo: garden, cmntId: garden.cmntId };
+const otherNewcomer = {
+  ...step,
+  email: "yusuf@example.com",
+  mobileNo: { callingCode: "+60", mobile: "191112222" },
+};
+const otherCard = {
+  id: 99,
+  templateId: 1,
+  type: 2,
+  name: "Wei Chen",
+  position: "Baker",
+  mobileNo: "+60123456789",
+  companyName: "Early Bread",
+};
+
+/** How to reach a second record of each route, from wherever the app is. Some routes only ever show one. */
+export const OTHER_RECORDS: Record<RouteWithParams, Visit | "the only one"> = {
+  NewPassword: direct("NewPassword", { ...otherNewcomer, allowSMS: true }),
+  OTPpage: direct("OTPpage", otherNewcomer),
+  EmailActivationPage: direct("EmailActivationPage", otherNewcomer),
+  AuthenticateMobileNo: direct("AuthenticateMobileNo", { type: "G", tokenId: "yusuf", clientId: "" }),
+  PersonaliseAcc: "the only one",
+  PreLoginCustomiseInterest: "the only one",
+  PreLoginSuggestedCmntList: "the only one",
+  OnBoardingScreen: direct("OnBoardingScreen", {
+    title: "Book Club",
+    mySetting: { cmntId: COMMUNITY.bookClub, cmntTitle: "Second Chapter Book Club", onboardingStatus: "P" },
+  }),
+
+  Notifications: "the only one",
+  Marketplace: "the only one",
+  WEBAPP: "the only one",
+
+  CreatePost: direct("CreatePost", other),
+  OverviewCreatePost: direct("OverviewCreatePost", other),
+  CreatePostV2: direct("CreatePostV2", { ...other, selectedPostType: "Article Post" }),
+  CreatePostFinal: within(
+    direct("CreatePostFinal", { ...composed, postDescription: "Has anybody seen my blue kayak?" }),
+    pickingLakeside,
+  ),
+  EditPost: editPost(POST.pinned),
+  EditPostFinal: within(editPost(POST.pinned), pressing("PREVIEW")),
+  PostDetails: direct("PostDetails", { postID: POST.article }),
+  HomePostList: "the only one",
+  HomeFavPostList: direct("HomeFavPostList", { title: "Pending Post", postStatus: "P" }),
+  PostListing: direct("PostListing", { ...other, postStatus: "P" }),
+  CommunityActivity: direct("CommunityActivity", other),
+
+  Community: direct("Community", other),
+  COMMUNITY: direct("Community", other),
+  SUBCOMMUNITY: within(direct("Community", other), direct("SUBCOMMUNITY", other)),
+  NOTIFICATION: within(direct("Community", other), direct("NOTIFICATION", other)),
+  GROUPTALK: within(direct("Community", other), direct("GROUPTALK", other)),
+  CommunityHome: direct("CommunityHome", other),
+  SubCommunity: direct("SubCommunity", other),
+  CreateSubCommunity: direct("CreateSubCommunity", other),
+  // Nobody has asked to join this one, as an alert says.
+  CommunityJoinRequestList: within(
+    direct("CommunityJoinRequestList", { cmntId: COMMUNITY.runners }),
+    pressing("OK"),
+  ),
+  CommunityMembers: direct("CommunityMembers", other),
+  CreateCommunity: direct("CreateCommunity", {
+    getType: "edit",
+    userProfile: { ...garden, desc: "Twenty raised beds behind the hall." },
+  }),
+  CommunityInfo: direct("CommunityInfo", other),
+  EditCoverImage: editCover(garden),
+  CommunitySettings: direct("CommunitySettings", other),
+  CommunityOverview: direct("CommunityOverview", { cmntId: COMMUNITY.runners }),
+  EditCommunityInfo: direct("EditCommunityInfo", other),
+  DiscoveryCategoryCmntListing: direct("DiscoveryCategoryCmntListing", {
+    categoryInfo: { categoryId: CATEGORY.food, name: "Food" },
+  }),
+
+  GroupTalkChatView: withChat(direct("GroupTalkChatView", { isPrivateChat: true, roomSeqId: DEMO.dewi })),
+  PrivateChatRoomInfo: withChat(direct("PrivateChatRoomInfo", { roomSeqId: DEMO.ben })),
+  GroupTalkRoomInfo: withChat(direct("GroupTalkRoomInfo", { cmnt, topicId: TALK.committee })),
+  CreateGroupTalk: direct("CreateGroupTalk", other),
+  ChatLandingCreateGT: "the only one",
+
+  Event: direct("Event", other),
+  EventList: "the only one",
+  EventDetails: direct("EventDetails", { eventId: EVENT.funRun }),
+  CreateEvent: direct("CreateEvent", other),
+  EditEvent: direct("EditEvent", { cmntId, eventId: EVENT.lanterns }),
+
+  MarketPlace: "the only one",
+  MarketPlaceItemDetails: direct("MarketPlaceItemDetails", { itemId: 4 }),
+  MarketPlaceSell: within(
+    within(direct("MarketPlaceItemDetails", { itemId: 1 }), pressing("More")),
+    pressing("Edit"),
+  ),
+
+  WebViewScreen: { open: (app) => app.open("WebViewScreen", { url: `${app.origin}/apps/to-do` }) },
+  TNCView: direct("TNCView", { title: "Frequently Asked Questions", webviewData: documentPage(27) }),
+  WebAppLanding: direct("WebAppLanding", { initialRouteName: "DataUsage" }),
+  PebloProfileScreen: "the only one",
+
+  QRScanner: direct("QRScanner", { openFrom: 2 }),
+  BusinessCard: "the only one",
+  AddEditBusinessCard: direct("AddEditBusinessCard", { businessCardDetails: otherCard, isEdit: true }),
+  BusinessCardDetails: direct("BusinessCardDetails", { businessCardDetails: otherCard }),
+  ShareBusinessCard: direct("ShareBusinessCard", { businessCardDetails: otherCard }),
+  ScanVcardQR: "the only one",
+
+  Profile: "the only one",
+  EditProfile: "the only one",
+  ManageMainNotification: direct("ManageMainNotification", {
+    isFromCommunityNotification: true,
+    communityId: COMMUNITY.garden,
+  }),
+  Language: "the only one",
 };

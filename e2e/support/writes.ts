@@ -58,7 +58,7 @@ const ofMembers = onlyOn(
   screen("CommunityHome", { cmntInfo: community }),
   screen("CommunityMembers", { community }),
 );
-const ofCards = onlyOn(screen("BusinessCard", undefined));
+const ofCards = onlyOn(screen("BusinessCard", {}));
 const ofProfile = onlyOn(screen("MyQRScreen", undefined));
 
 /** Gives Amira what some of the changes need. */

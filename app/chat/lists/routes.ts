@@ -1,6 +1,7 @@
 import type { ChatGroupBean, ChatGroupContactBean } from "@/chat/database/rooms/ChatGroupBean";
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import type { ScreenTable } from "@/navigation/routeParams";
+import { type SameRecords, sameIds } from "@/navigation/sameRecord";
 
 interface EditedTalkParams {
   isEditInfo?: boolean;
@@ -18,6 +19,14 @@ declare module "@/navigation/routeParams" {
     ChatLandingCreateGT: EditedTalkParams | undefined;
   }
 }
+
+/** What one record is for each route. */
+export const chatListRecords = {
+  PrivateChatRoomInfo: sameIds(({ roomSeqId }) => [roomSeqId]),
+  CreateGroupTalk: sameIds(({ cmnt, chatroomInfo }) => [chatroomInfo?.seqid ?? "new", cmnt?.cmntId]),
+  GroupTalkRoomInfo: sameIds(({ topicId }) => [topicId]),
+  ChatLandingCreateGT: sameIds(({ chatroomInfo }) => [chatroomInfo?.seqid ?? "new"]),
+} satisfies Partial<SameRecords>;
 
 export const chatListScreens = {
   ChatLanding: () => (require("./landing/ChatLanding") as typeof import("./landing/ChatLanding")).ChatLanding,

@@ -2,13 +2,13 @@ import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import type { ChatGroupBean } from "@/chat/database/rooms/ChatGroupBean";
 import { ChatGroupTypeValue } from "@/chat/database/schema/enums";
 import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
-import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { asText } from "@/core/json";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import type { RouteParams } from "@/navigation/routeParams";
 import { createObservable, type Observable } from "@/platform/support/listeners";
 import { createTurns } from "@/platform/support/turns";
 import { MessageHistory } from "./history/MessageHistory";
+import { identifyRoom } from "./identifyRoom";
 
 export type RoomParams = RouteParams["GroupTalkChatView"];
 
@@ -38,13 +38,6 @@ export interface RoomState {
   webOverlay: boolean;
   overlayUrl: string;
   overlayViewStyles: { width?: number; height?: number; top?: number; left?: number };
-}
-
-export function identifyRoom(params: RoomParams): { roomKind: ChatGroupTypeValue; topicSeqId: string } {
-  if (params.isChatbot) return { roomKind: ChatGroupTypeValue.CHATBOT, topicSeqId: asText(params.chatbotId) };
-  if (params.isPrivateChat)
-    return { roomKind: ChatGroupTypeValue.SINGLE, topicSeqId: asText(params.roomSeqId) };
-  return { roomKind: ChatGroupTypeValue.GROUPTALK, topicSeqId: formGroupTalkTopicID(params.topicId ?? "") };
 }
 
 /**

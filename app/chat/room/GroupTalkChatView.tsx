@@ -6,7 +6,6 @@ import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
 import { Palette } from "@/core/look/Palette";
 import type { ScreenProps } from "@/navigation/routeParams";
-import { identifyRoom, type RoomParams } from "./ChatRoom";
 import { ForwardMessageSheet } from "./forward/ForwardMessageSheet";
 import { onTapForward } from "./forward/forwarding";
 import { picturesAround, savePicture } from "./media/pictures";
@@ -18,12 +17,8 @@ import { ChatInputToolbar } from "./toolbar/ChatInputToolbar";
 import { useChatRoom } from "./useChatRoom";
 import { useRoomState } from "./useRoomState";
 
-/** A group talk, a private chat or a chatbot. Navigating here again can turn it into another room. */
+/** A group talk, a private chat or a chatbot. */
 export function GroupTalkChatView({ route: { params } }: ScreenProps<"GroupTalkChatView">) {
-  return <Conversation key={identifyRoom(params).topicSeqId} params={params} />;
-}
-
-function Conversation({ params }: { params: RoomParams }) {
   const room = useChatRoom(params);
   const insets = useSafeAreaInsets();
   const bubbleMode = useRoomState(room, "bubbleMode");

@@ -3,6 +3,7 @@ import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { addChatGroupData, getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
 import { ChatGroupTypeValue, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { fetchFileOf } from "@/chat/engine/inbound/media";
 import { refreshRoom } from "@/chat/engine/rooms";
 import { eventBus } from "@/core/eventBus";
 import { setAppState } from "@/platform/appState";
@@ -14,7 +15,6 @@ import { breakInsertsInto, eventually, setUpChat } from "../../../test/setUpChat
 import { ChatRoom, type RoomParams } from "./ChatRoom";
 import { onTapForward } from "./forward/forwarding";
 import { clearBubbleChatMessages } from "./history/bubbleChat";
-import { reloadImageMessage } from "./media/pictures";
 import { deleteForMe } from "./messages/messageActions";
 import { listenToRoomEvents } from "./roomEvents";
 import { onTapAddContact } from "./roomInfo";
@@ -264,11 +264,8 @@ describe("files", () => {
     const room = await openRoom([
       fromBen("p", 1, { messagetype: Kind.IMAGE, fileName: "small.jpg|full.jpg" }),
     ]);
-    await reloadImageMessage(room, "p");
-    expect([shown(room)[0]?.filename, (await messagesIn(ben))[0]?.fileName]).toEqual([
-      "full.jpg",
-      "full.jpg",
-    ]);
-    expect(await files.list(FOLDER)).toMatchObject([{ name: "full.jpg" }]);
+    await fetchFileOf("p");
+    await eventually(() => expect(shown(room)[0]?.filename).toBe("full.jpg"));
+    expect((await messagesIn(ben))[0]?.fileName).toBe("full.jpg");
   });
 });

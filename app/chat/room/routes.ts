@@ -1,6 +1,8 @@
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import type { MarketItem } from "@/marketplace/MarketItem";
 import type { ScreenTable } from "@/navigation/routeParams";
+import { type SameRecords, sameIds } from "@/navigation/sameRecord";
+import { identifyRoom } from "./identifyRoom";
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
@@ -24,6 +26,11 @@ declare module "@/navigation/routeParams" {
     };
   }
 }
+
+/** What one record is for each route. */
+export const chatRoomRecords = {
+  GroupTalkChatView: sameIds((room) => [identifyRoom(room).topicSeqId]),
+} satisfies Partial<SameRecords>;
 
 export const chatRoomScreens = {
   GroupTalkChatView: () =>

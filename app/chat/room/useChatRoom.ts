@@ -5,7 +5,7 @@ import { ChatRoom, type RoomParams } from "./ChatRoom";
 import { listenToRoomEvents } from "./roomEvents";
 import { leavePage, setupPage } from "./roomLifecycle";
 
-/** Ties a room to its screen's life. The parameters must keep naming the same room. */
+/** Ties a room to its screen's life. */
 export function useChatRoom(params: RoomParams): ChatRoom {
   const [room] = useState(() => new ChatRoom(params));
   useLayoutEffect(() => {

@@ -1,5 +1,6 @@
 import type { CommunityParams } from "@/community/model/CommunityParams";
 import type { ScreenTable } from "@/navigation/routeParams";
+import { type SameRecords, sameIds } from "@/navigation/sameRecord";
 import type { CoverPhoto } from "./cover/saveCover";
 import type { CommunityFormRecord } from "./openCommunityForm";
 
@@ -19,6 +20,18 @@ declare module "@/navigation/routeParams" {
     EditCommunityInfo: CommunityParams & { logoUrl?: string | null };
   }
 }
+
+const sameCommunity = sameIds(({ cmntId, cmntInfo }: CommunityParams) => [cmntId ?? cmntInfo?.cmntId]);
+
+/** What one record is for each route. */
+export const communityAdminRecords = {
+  CreateCommunity: sameIds(({ getType, userProfile }) => [getType, userProfile?.cmntId]),
+  CommunityInfo: sameCommunity,
+  EditCoverImage: sameIds(({ cmntId, photoResponse }) => [cmntId, photoResponse?.path]),
+  CommunitySettings: sameCommunity,
+  CommunityOverview: sameCommunity,
+  EditCommunityInfo: sameCommunity,
+} satisfies Partial<SameRecords>;
 
 export const communityAdminScreens = {
   ManageCommunity: () =>

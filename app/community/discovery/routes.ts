@@ -1,4 +1,5 @@
 import type { ScreenTable } from "@/navigation/routeParams";
+import { type SameRecords, sameIds } from "@/navigation/sameRecord";
 import type { CommunityCategory } from "./api";
 
 declare module "@/navigation/routeParams" {
@@ -17,6 +18,11 @@ declare module "@/navigation/routeParams" {
     DiscoverManageCommunity: undefined;
   }
 }
+
+/** What one record is for each route. */
+export const discoveryRecords = {
+  DiscoveryCategoryCmntListing: sameIds(({ categoryInfo }) => [categoryInfo.categoryId]),
+} satisfies Partial<SameRecords>;
 
 export const discoveryScreens = {
   SearchCommunityListing: () =>

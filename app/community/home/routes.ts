@@ -1,5 +1,6 @@
 import type { CommunityInfoBean, CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { ScreenTable } from "@/navigation/routeParams";
+import { onlyOne, type SameRecords, sameIds } from "@/navigation/sameRecord";
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
@@ -20,6 +21,21 @@ declare module "@/navigation/routeParams" {
     GROUPTALK: { community: CommunityInfoBean };
   }
 }
+
+/** What one record is for each route. */
+export const communityRecords = {
+  Community: sameIds(({ cmnt }) => [cmnt.cmntId]),
+  CommunityHome: sameIds(({ cmntInfo }) => [cmntInfo.cmntId]),
+  SubCommunity: sameIds(({ community }) => [community.cmntId]),
+  CreateSubCommunity: sameIds(({ cmnt }) => [cmnt.cmntId]),
+  CommunityJoinRequestList: sameIds(({ cmntId }) => [cmntId]),
+  CommunityMembers: sameIds(({ community }) => [community.cmntId]),
+  // The tabs belong to the community of the screen around them.
+  COMMUNITY: onlyOne,
+  SUBCOMMUNITY: onlyOne,
+  NOTIFICATION: onlyOne,
+  GROUPTALK: onlyOne,
+} satisfies Partial<SameRecords>;
 
 export const communityScreens = {
   Community: () =>

@@ -1,3 +1,4 @@
+import type { ServerNumber } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { requestForScreen } from "@/core/webService/requestForScreen";
@@ -13,14 +14,18 @@ declare module "@/core/links/shareLinkRouter" {
     startIdx?: number;
   }
   interface SearchCommunityAnswer {
-    totalPages?: number | null;
+    totalPages?: ServerNumber;
   }
 }
 
 /** The community as it is now. Gives nothing on a failure; a refusal has been alerted. */
-export async function getCommunityInfo(cmntId: number | undefined): Promise<CommunityItem | undefined> {
+export async function getCommunityInfo(
+  cmntId: number | undefined,
+): Promise<CommunityItem | "gone" | undefined> {
   const answer = await requestForScreen(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
-  return readCommunities(answer?.searchList).at(-1);
+  const record = readCommunities(answer?.searchList).at(-1);
+  // Some servers don't repeat the id that was asked for.
+  return answer && (record ? { cmntId, ...record } : "gone");
 }
 
 /** An active community, loaded under the overlay. Gives nothing on a failure; a refusal has been alerted. */

@@ -1,4 +1,5 @@
 import { serverOffsetPage } from "@/components/lists/Page";
+import { readList, type ServerList, type ServerNumber } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import type { RequestBody } from "@/core/webService/operations";
@@ -24,7 +25,7 @@ declare module "@/core/webService/operations" {
   interface Operations {
     listPostCreationCommunity: {
       body: { searchMode: SearchMode; startIdx?: number; parentCmntId?: number; searchKeyword?: string };
-      answer: { searchList?: PostCreationCommunity[] | null; nextStartIdx?: number | null };
+      answer: { searchList?: ServerList<PostCreationCommunity>; nextStartIdx?: ServerNumber };
     };
   }
 }
@@ -37,5 +38,5 @@ export async function listCreationCommunities(
   const answer = await request(WebServiceURL.LIST_POST_CREATION_COMMUNITY, body);
   if (!answer || !isWanted() || !checkValidResponse(answer)) return undefined;
   // Search results are not paged.
-  return serverOffsetPage(answer.searchList ?? [], body.searchKeyword ? undefined : answer.nextStartIdx);
+  return serverOffsetPage(readList(answer.searchList), body.searchKeyword ? undefined : answer.nextStartIdx);
 }

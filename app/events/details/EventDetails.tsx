@@ -7,7 +7,6 @@ import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
-import type { EventId } from "@/events/EventBean";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
 import { CommentThread } from "@/posts/details/comments/CommentThread";
@@ -15,13 +14,8 @@ import { EventDetailsSkeleton } from "./EventDetailsSkeleton";
 import { useEventDetails } from "./useEventDetails";
 import { ZRCommunityEventView } from "./ZRCommunityEventView";
 
-/** A link to another event may arrive while this screen is open: it then starts afresh. */
-export const EventDetails = ({ route: { params } }: ScreenProps<"EventDetails">) => (
-  <Details key={params.eventId} eventId={params.eventId} />
-);
-
-function Details({ eventId }: { eventId: EventId }) {
-  const { event, isGone, thread, likersSheet, showLikers, openMenu } = useEventDetails(eventId);
+export function EventDetails({ route }: ScreenProps<"EventDetails">) {
+  const { event, isGone, thread, likersSheet, showLikers, openMenu } = useEventDetails(route.params.eventId);
   const more = event && (
     <ImageButton
       label={translate("Event options")}

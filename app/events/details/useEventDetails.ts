@@ -1,4 +1,5 @@
 import { useCallback, useRef, useState } from "react";
+import { usePeopleSheet } from "@/community/model/usePeopleSheet";
 import { useCloseWhenGone } from "@/components/hooks/useCloseWhenGone";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
@@ -6,7 +7,6 @@ import { getEventDetails, listLikers } from "@/events/api";
 import type { EventBean, EventId } from "@/events/EventBean";
 import { eventChanges } from "@/events/eventChanges";
 import { showEventMenu } from "@/events/eventMenu";
-import { usePeopleSheet } from "@/events/usePeopleSheet";
 import { NavigationService } from "@/navigation/NavigationService";
 import { useCommentThread } from "@/posts/details/comments/useCommentThread";
 import { eventCommentSource } from "./eventCommentSource";
@@ -52,7 +52,7 @@ export function useEventDetails(eventId: EventId) {
     /** Takes the event as it shows, with the member's own like. */
     showLikers({ totalLike }: EventBean) {
       setLikeCount(totalLike);
-      void likers.open((startIdx) => listLikers(eventId, startIdx));
+      likers.openModal((startIdx) => listLikers(eventId, startIdx));
     },
     openMenu() {
       if (!event) return;

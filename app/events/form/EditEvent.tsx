@@ -29,8 +29,12 @@ export function EditEvent({ route }: ScreenProps<"EditEvent">) {
           )
         }
       >
-        <RecordGate state={state} skeleton={<PageSpinner />}>
-          {(event) => <EventForm key={eventId} ref={form} event={event} cmntId={cmntId} />}
+        <RecordGate
+          state={state}
+          skeleton={<PageSpinner />}
+          gone={translate("This event is no longer available.")}
+        >
+          {(event) => <EventForm ref={form} event={event} cmntId={cmntId} />}
         </RecordGate>
       </ScreenContainer>
     </AboveKeyboard>

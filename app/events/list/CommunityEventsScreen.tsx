@@ -20,7 +20,7 @@ export function CommunityEventsScreen({ route }: ScreenProps<"Event">) {
       goBack={NavigationService.goBack}
       rightContent={isOwnerOrAdmin(cmnt.role) && <AddEventButton cmnt={cmnt} />}
     >
-      <CommunityEvents key={cmnt.cmntId} cmntId={cmnt.cmntId} />
+      <CommunityEvents cmntId={cmnt.cmntId} />
     </ScreenContainer>
   );
 }

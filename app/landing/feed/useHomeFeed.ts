@@ -33,7 +33,11 @@ export function useHomeFeed() {
   const onFeedFocus = useCallback(() => {
     const session = AppSession.getInstance();
     const isDue = session.shouldRefreshLandingInfo || !store.getState().landingReducer.homePostList.post;
-    if (!isDue || session.internetIsOffline) return;
+    if (session.internetIsOffline) return;
+    if (!isDue) {
+      if (store.getState().landingRequestReducer.failed === "nextPage") loadNextPage(store);
+      return;
+    }
     session.setRefreshLandingInfo(false);
     refreshFeed(store);
   }, [store]);
@@ -99,6 +103,8 @@ export function useHomeFeed() {
     list,
     posts: postList.post,
     hasMore: hasNextPage(postList),
+    /** The next page waits for a scroll. */
+    isRunDry: postList.isRunDry === true,
     pending,
     hasPageFailed,
     ...actions,

@@ -3,8 +3,8 @@ import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
 import { ImageButton } from "@/components/buttons/ImageButton";
 import { ThemedButton } from "@/components/buttons/ThemedButton";
-import { TryAgain } from "@/components/buttons/TryAgain";
 import { CommonStyles } from "@/components/CommonStyles";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { HtmlView } from "@/components/html/HtmlView";
 import { SkeletonTile } from "@/components/skeleton/SkeletonTile";
@@ -16,17 +16,12 @@ import { getInitials } from "@/core/text/getInitials";
 import { ItemGallery } from "@/marketplace/ItemGallery";
 import type { MarketItem } from "@/marketplace/MarketItem";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { RouteParams, ScreenProps } from "@/navigation/routeParams";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { dealingLines, summaryLine } from "./itemLines";
 import { useItemDetails } from "./useItemDetails";
 
-/** Navigating to the open screen with another item starts it afresh. */
 export function MarketPlaceItemDetails({ route }: ScreenProps<"MarketPlaceItemDetails">) {
-  return <ItemDetails key={route.params?.itemId} {...route.params} />;
-}
-
-function ItemDetails(params: RouteParams["MarketPlaceItemDetails"]) {
-  const { item, ...details } = useItemDetails(params);
+  const { item, ...details } = useItemDetails(route.params);
   return (
     <ScreenContainer
       edgeToEdge
@@ -47,22 +42,22 @@ function ItemDetails(params: RouteParams["MarketPlaceItemDetails"]) {
       }
     >
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
-        {item ? (
-          <>
-            <Heading text="Seller Information" />
-            <SellerRow item={item} onContact={details.isOwner ? undefined : details.contactSeller} />
-            <ItemGallery photos={item.images ?? []} />
-            <ItemFacts item={item} />
-            <Heading text="Description" />
-            <HtmlView html={item.description} size={15} />
-          </>
-        ) : details.isGone ? (
-          <AppText centered>{translate("This item is no longer available.")}</AppText>
-        ) : details.loading.hasFailed ? (
-          <TryAgain onPress={details.loading.retry} />
-        ) : (
-          <SkeletonTile size={160} />
-        )}
+        <RecordGate
+          state={details.state}
+          skeleton={<SkeletonTile size={160} />}
+          gone={translate("This item is no longer available.")}
+        >
+          {(loaded) => (
+            <>
+              <Heading text="Seller Information" />
+              <SellerRow item={loaded} onContact={details.isOwner ? undefined : details.contactSeller} />
+              <ItemGallery photos={loaded.images ?? []} />
+              <ItemFacts item={loaded} />
+              <Heading text="Description" />
+              <HtmlView html={loaded.description} size={15} />
+            </>
+          )}
+        </RecordGate>
       </ScrollView>
     </ScreenContainer>
   );

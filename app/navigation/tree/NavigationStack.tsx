@@ -16,6 +16,8 @@ import { TransparentWebModal } from "@/webapps/TransparentWebModal";
 import { RootStackScreens } from "./RootStackScreens";
 import { useImagePickerSheet } from "./root/useImagePickerSheet";
 import { useRootListeners } from "./root/useRootListeners";
+// Tells the navigation services when an open screen shows something else.
+import "./sameRecords";
 
 // Its own element, so that a change of theme does not draw the whole tree again.
 const screens = <RootStackScreens />;

@@ -1,5 +1,6 @@
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { ScreenTable } from "@/navigation/routeParams";
+import { type SameRecords, sameContent, sameIds } from "@/navigation/sameRecord";
 import type { PostBean } from "@/posts/model/PostBean";
 import type { ComposedPost } from "./ComposedPost";
 import type { NewPostType } from "./newPostType";
@@ -23,6 +24,16 @@ declare module "@/navigation/routeParams" {
     EditPostFinal: PublishParams & { cmnt: CommunityItem };
   }
 }
+
+/** What one record is for each route. */
+export const composerRecords = {
+  CreatePost: sameIds(({ cmnt }) => [cmnt?.cmntId ?? "any"]),
+  OverviewCreatePost: sameIds(({ cmnt }) => [cmnt?.cmntId ?? "any"]),
+  CreatePostV2: sameIds(({ cmnt, selectedPostType }) => [cmnt?.cmntId ?? "any", selectedPostType ?? "any"]),
+  EditPost: sameIds(({ postInfo }) => [postInfo.postId, postInfo.postSaveId]),
+  CreatePostFinal: sameContent,
+  EditPostFinal: sameContent,
+} satisfies Partial<SameRecords>;
 
 export const composerScreens = {
   CreatePost: () =>

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from "react";
+import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { ImageButton } from "@/components/buttons/ImageButton";
 import { CommonStyles } from "@/components/CommonStyles";
@@ -8,38 +8,19 @@ import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { RouteParams, ScreenProps } from "@/navigation/routeParams";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { PostDetailsBody } from "./PostDetailsBody";
 import { usePostDetails } from "./usePostDetails";
 
-/** Opening another post while this screen is up changes only its parameters. That post starts from nothing. */
 export function PostDetailsScreen({ route: { params }, navigation }: ScreenProps<"PostDetails">) {
-  // A share link's post gets its id only with its answer, and keeps its place when it is opened by that id.
-  const [linkedID, setLinkedID] = useState<number>();
-  const { postID = linkedID, uuid } = params;
-  const noteLinked = useCallback(
-    (id: number | undefined) => {
-      setLinkedID(id);
-      // By which a notification about this post finds it open.
-      if (id !== undefined) navigation.setParams({ postID: id });
-    },
-    [navigation],
-  );
-  return <PostDetails key={postID === linkedID ? uuid : postID} params={params} onLinkedPost={noteLinked} />;
-}
-
-interface PostDetailsProps {
-  params: RouteParams["PostDetails"];
-  onLinkedPost(postID?: number): void;
-}
-
-function PostDetails({ params, onLinkedPost }: PostDetailsProps) {
   const details = usePostDetails(params);
   const { post } = details;
-  const { isFavourite } = post;
+  const { isFavourite, postId } = post;
+  // A share link's post gets its id only with its answer. By it a notification about this post finds it open.
+  const lacksID = params.postID === undefined && postId !== undefined;
   useEffect(() => {
-    if (params.postID === undefined) onLinkedPost(post.postId);
-  }, [params.postID, post.postId, onLinkedPost]);
+    if (lacksID) navigation.setParams({ postID: postId });
+  }, [lacksID, postId, navigation]);
 
   const buttons = (
     <View style={CommonStyles.headerRightArea}>

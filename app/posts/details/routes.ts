@@ -1,6 +1,7 @@
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import type { CommunityParams } from "@/community/model/CommunityParams";
 import type { ScreenTable } from "@/navigation/routeParams";
+import { onlyOne, type SameRecords, sameIds } from "@/navigation/sameRecord";
 import type { PostBean, PostStatus } from "@/posts/model/PostBean";
 
 declare module "@/navigation/routeParams" {
@@ -26,6 +27,25 @@ declare module "@/navigation/routeParams" {
     };
   }
 }
+
+/** What one record is for each route. */
+export const postRecords = {
+  PostDetails: sameIds(({ postID, uuid, postInfo }) => [
+    postID ?? postInfo?.postId,
+    uuid,
+    postInfo?.postSaveId,
+  ]),
+  HomePostList: onlyOne,
+  PostListing: sameIds(({ community, postStatus, isDraftPost }) => [
+    community?.cmntId ?? "any",
+    postStatus ?? "any",
+    isDraftPost ? "drafts" : "posts",
+  ]),
+  CommunityActivity: sameIds(({ cmntInfo, cmntId }) => [cmntInfo?.cmntId ?? cmntId]),
+  HomeFavPostList: sameIds(({ isFavourite, postStatus }) => [
+    isFavourite ? "favourites" : (postStatus ?? "any"),
+  ]),
+} satisfies Partial<SameRecords>;
 
 export const postScreens = {
   PostDetails: () =>

@@ -21,13 +21,11 @@ import { confirmBookmark, offerToJoin, tellOfMissingPost } from "./prompts";
 
 export type PostDetailsState = ReturnType<typeof usePostDetails>;
 
-/** Loads the post of a details screen and follows its changes. Another post needs a new copy of the screen. */
+/** Loads the post of a details screen and follows its changes. */
 export function usePostDetails(params: RouteParams["PostDetails"]) {
-  const { postID, cmntID, postStatus } = params;
-  // Parameters are merged, so a post that has taken over from another may find that one's among its own.
+  const { postID, cmntID, postStatus, postInfo, isFavourite } = params;
+  // Once its id is known, a share link's post is asked for by that.
   const uuid = postID === undefined ? params.uuid : undefined;
-  const isLeftOver = postID !== undefined && postID !== params.postInfo?.postId;
-  const { postInfo, isFavourite }: typeof params = isLeftOver ? {} : params;
   const [held, setHeld] = useState(() => holdPost(postInfo && { isFavourite, ...postInfo }));
   const post = useShown(postChanges, held.post);
   /** Nothing once it has gone. */

@@ -31,7 +31,10 @@ export function useProfile() {
   const [progress, setProgress] = useState<ReferralProgress>();
   // Nothing is asked for until the tab is first opened.
   const [hasMarket, setHasMarket] = useState(false);
-  const market = useRecord(useCallback(async () => (hasMarket ? loadMyMarketItems() : []), [hasMarket]));
+  const market = useRecord(
+    useCallback(async () => (hasMarket ? loadMyMarketItems() : []), [hasMarket]),
+    { empty: [] },
+  );
 
   const loadProfileSummary = useCallback(async () => {
     const stored =

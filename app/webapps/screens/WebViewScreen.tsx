@@ -14,7 +14,7 @@ import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
-import type { RouteParams, ScreenProps } from "@/navigation/routeParams";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { type WebAppHandle, WebAppInterface } from "@/webapps/WebAppInterface";
 import { offerLinkActions } from "./offerLinkActions";
 import { usePageHeader } from "./usePageHeader";
@@ -22,11 +22,6 @@ import { usePageHeader } from "./usePageHeader";
 const { COLOR_WHITE, COLOR_PLACEHOLDER_LIGHT_GREY } = Palette.color;
 
 export function WebViewScreen({ route: { params = {} } }: ScreenProps<"WebViewScreen">) {
-  // Opening another link while this screen is open hands it new parameters: page and header start afresh.
-  return <FramedPage key={params.url} {...params} />;
-}
-
-function FramedPage(params: RouteParams["WebViewScreen"]) {
   const { url = "", headerWithThemeColor } = params;
   const page = useRef<WebAppHandle>(null);
   const { close } = useOwnScreen();

@@ -2,7 +2,7 @@ import { saveInterests } from "@/auth/interests/api";
 import { createCommunity, saveCommunity } from "@/community/admin/CommunityRequestBean";
 import { deleteCommunities } from "@/community/admin/grids/api";
 import { saveNotificationSettings, savePins } from "@/community/discovery/preferences/api";
-import { mapMembers, removeMember, setAdmin, transferOwnership } from "@/community/home/members/api";
+import { readMembers, removeMember, setAdmin, transferOwnership } from "@/community/home/members/api";
 import { fetchNotificationPage } from "@/community/home/notifications/api";
 import { followPublicCommunity } from "@/community/model/CommunityFollowFlow";
 import { unfollowCommunity } from "@/community/model/unfollowCommunity";
@@ -13,8 +13,8 @@ import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRe
 import {
   callReserveEventAPI,
   deleteEvent,
-  getEventToEdit,
   callLikeUnlikePostAPI as likeEvent,
+  lookUpEvent,
 } from "@/events/api";
 import { eventCommentSource } from "@/events/details/eventCommentSource";
 import { mapEventBean } from "@/events/EventBean";
@@ -68,7 +68,7 @@ export const writes = {
     }),
   /** `eventId` is the event to change, or the one to copy from. */
   async saveEvent(eventId: number, fields: Partial<EventDraft>, isNew: boolean) {
-    const event = await getEventToEdit(eventId);
+    const event = await lookUpEvent(eventId);
     const target = { cmntId: event?.cmntId, eventId: isNew ? undefined : eventId };
     await callCreateEventAPI({ ...draftOf(event), ...fields }, target, false);
   },
@@ -88,7 +88,7 @@ export const writes = {
   /** The server knows a member of a community by another id than the e-mail address. */
   async changeMember(email: string, cmntId: number, change: (memberId: string | number) => unknown) {
     const answer = await checkedRequest(WebServiceURL.GET_MEMBER_LISTING, { cmntId, startIdx: 0 });
-    const member = mapMembers(answer?.member ?? []).find(({ userId }) => userId === email);
+    const member = readMembers(answer?.member)?.find(({ userId }) => userId === email);
     await change(member?.id ?? "");
   },
 

@@ -99,20 +99,12 @@ function openMarketSearch(searchKeyword: string): void {
 
 function openGroupTalk({ CommunityID, TopicID }: PushPayload): void {
   const [cmntId, topicId] = [idOf(CommunityID), idOf(TopicID)];
-  if (cmntId && topicId) openRoom("topicId", { community: { cmntId }, topicId, isGroupTalk: true });
+  if (cmntId && topicId) openRoom({ community: { cmntId }, topicId, isGroupTalk: true });
 }
 
 function openPrivateRoom(roomSeqId: string): void {
-  if (roomSeqId) openRoom("roomSeqId", { isPrivateChat: true, roomSeqId });
+  if (roomSeqId) openRoom({ isPrivateChat: true, roomSeqId });
 }
 
-/** Takes the place of another room that is on screen. */
-function openRoom(identity: "topicId" | "roomSeqId", room: RouteParams["GroupTalkChatView"]): void {
-  const screen = NavigationService.currentScreen();
-  const isOtherRoom =
-    screen?.name === "GroupTalkChatView" && asText(screen.params?.[identity]) !== asText(room[identity]);
-  NavigationService[isOtherRoom ? "replace" : "navigate"]("GroupTalkChatView", {
-    ...room,
-    fromOnTapNotification: true,
-  });
-}
+const openRoom = (room: RouteParams["GroupTalkChatView"]) =>
+  NavigationService.navigate("GroupTalkChatView", { ...room, fromOnTapNotification: true });

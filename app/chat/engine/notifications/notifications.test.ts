@@ -115,9 +115,12 @@ test.each([
   ],
   [
     { socketType: "10", msg: '{"CommunityID":2,"TopicID":7}' },
-    ["replace", ROOM, { topicId: 7, fromOnTapNotification: true }],
+    ["navigate", ROOM, { topicId: 7, fromOnTapNotification: true }],
   ],
-  [{ socketType: 23, msg: { From: "ben@example.com" } }, ["replace", ROOM, { roomSeqId: "ben@example.com" }]],
+  [
+    { socketType: 23, msg: { From: "ben@example.com" } },
+    ["navigate", ROOM, { roomSeqId: "ben@example.com" }],
+  ],
   [{ category: "GENERAL" }, [{ pushCategory: "GENERAL" }]],
   [{ category: "EVENT" }, [{ category: "EVENT" }]],
   [{ category: "CHATBOT", socketType: 10 }, [{ category: "CHATBOT" }]],
@@ -125,14 +128,9 @@ test.each([
   [{ category: "MKTPLC_ITEM" }, []],
   [{ category: "GREETING" }, []],
   [{ socketType: "10", msg: "{ damaged" }, []],
-])("with talk 1 on screen, a tap on %j leads to %j", (data, expected) => {
+])("a tap on %j leads to %j", (data, expected) => {
   const outcome: unknown[] = recordEvents("NAVIGATE_TO_NOTIFICATION_PAGE");
-  vi.spyOn(NavigationService, "currentScreen").mockReturnValue({
-    key: "",
-    name: ROOM,
-    params: { topicId: 1 },
-  });
-  for (const move of ["navigate", "push", "replace"] as const) {
+  for (const move of ["navigate", "push"] as const) {
     vi.spyOn(NavigationService, move).mockImplementation((...route) => void outcome.push(move, ...route));
   }
   onTapNotification({ data });

@@ -1,4 +1,4 @@
-import { useMemo, useState } from "react";
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { CategoryField } from "@/community/admin/CategoryField";
 import { CommunitySwitchRows } from "@/community/admin/CommunitySwitchRows";
@@ -25,16 +25,12 @@ export function CreateCommunity({ route }: ScreenProps<"CreateCommunity">) {
   const reviewed = getType === "approve" ? record : undefined;
   const disabled = getType === "approve";
 
-  const start = useMemo(() => (record ? draftOf(record) : EMPTY_DRAFT), [record]);
-  // Edits belong to the record that they were made on: the route can be handed another.
-  const [edits, setEdits] = useState({ start, draft: start });
-  if (edits.start !== start) setEdits({ start, draft: start });
-  const { draft } = edits;
+  const [draft, setDraft] = useState(() => (record ? draftOf(record) : EMPTY_DRAFT));
   const noteWork = useUnsentWork();
   const { close } = useOwnScreen();
   function change(fields: Partial<CommunityDraft>) {
     noteWork();
-    setEdits((current) => ({ ...current, draft: { ...current.draft, ...fields } }));
+    setDraft((current) => ({ ...current, ...fields }));
   }
 
   const [namePrompt, tagPrompt] = [translate("Name your community*"), translate("Search Tag")];

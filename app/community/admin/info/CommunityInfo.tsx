@@ -2,7 +2,6 @@ import { StyleSheet, View } from "react-native";
 import { CommunityScreenFrame } from "@/community/admin/CommunityScreenFrame";
 import { InfoLinkRow } from "@/community/admin/InfoLinkRow";
 import { isOwnerOf, isSuperUser } from "@/community/admin/managerRights";
-import { perCommunity } from "@/community/admin/perCommunity";
 import { Section } from "@/community/admin/Section";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
@@ -15,13 +14,14 @@ import { splitAtLinks } from "@/core/links/textLinks";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { AssignRolesIcon } from "./AssignRolesIcon";
 
 const { color: colors } = Palette;
 
 /** What a community is about and, for its owner and super users, the ways to change it. */
-export const CommunityInfo = perCommunity(function CommunityInfo({ cmntId }) {
-  const { record, state } = useCommunityRecord(cmntId);
+export function CommunityInfo({ route }: ScreenProps<"CommunityInfo">) {
+  const { record, state } = useCommunityRecord(route.params.cmntId);
   const isPublic = record?.privacy === "PUBLIC";
   const count = record?.followerCount ?? 0;
 
@@ -52,7 +52,7 @@ export const CommunityInfo = perCommunity(function CommunityInfo({ cmntId }) {
       {record && (isOwnerOf(record) || isSuperUser()) && <SettingsLinks community={record} />}
     </CommunityScreenFrame>
   );
-});
+}
 
 function Description({ text }: { text: string }) {
   return (

@@ -2,7 +2,6 @@ import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { CategoryField } from "@/community/admin/CategoryField";
 import { FormFrame } from "@/community/admin/FormFrame";
 import { LogoField } from "@/community/admin/LogoField";
-import { perCommunity } from "@/community/admin/perCommunity";
 import { Section } from "@/community/admin/Section";
 import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { FormTextInput } from "@/components/form/FormTextInput";
@@ -10,10 +9,11 @@ import { PageSpinner } from "@/components/frames/PageSpinner";
 import { RecordGate } from "@/components/frames/RecordGate";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { useInfoEditor } from "./useInfoEditor";
 
-export const EditCommunityInfo = perCommunity(function EditCommunityInfo({ cmntId }) {
-  const { draft, state, storedLogoUri, change, save } = useInfoEditor(cmntId);
+export function EditCommunityInfo({ route }: ScreenProps<"EditCommunityInfo">) {
+  const { draft, state, storedLogoUri, change, save } = useInfoEditor(route.params.cmntId);
 
   const textField = (
     name: "cmntTitle" | "cmntDesc" | "searchTag",
@@ -39,7 +39,11 @@ export const EditCommunityInfo = perCommunity(function EditCommunityInfo({ cmntI
       title={translate("Community Info")}
       action={state.record && <HeaderTextButton title={translate("SAVE")} onPress={save} />}
     >
-      <RecordGate state={state} skeleton={<PageSpinner />}>
+      <RecordGate
+        state={state}
+        skeleton={<PageSpinner />}
+        gone={translate("This community is no longer available.")}
+      >
         {() => (
           <>
             <Section>
@@ -71,7 +75,7 @@ export const EditCommunityInfo = perCommunity(function EditCommunityInfo({ cmntI
       </RecordGate>
     </FormFrame>
   );
-});
+}
 
 const styles = StyleSheet.create({
   name: { marginBottom: normalizePixel(10) },

@@ -1,6 +1,5 @@
 import { CommunityScreenFrame } from "@/community/admin/CommunityScreenFrame";
 import { InfoLinkRow } from "@/community/admin/InfoLinkRow";
-import { perCommunity } from "@/community/admin/perCommunity";
 import { Section } from "@/community/admin/Section";
 import { useCommunityRecord } from "@/community/admin/useCommunityRecord";
 import { AppText } from "@/components/AppText";
@@ -8,12 +7,14 @@ import { TryAgain } from "@/components/buttons/TryAgain";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { CommunityPostStatusType } from "@/posts/model/PostBean";
 
 const { PENDING, REJECT } = CommunityPostStatusType;
 
 /** How many posts wait for review and how many were rejected, with the way to each list. */
-export const CommunityOverview = perCommunity(function CommunityOverview({ cmntId, cmntInfo }) {
+export function CommunityOverview({ route }: ScreenProps<"CommunityOverview">) {
+  const { cmntId, cmntInfo } = route.params;
   const { record, state, ...refreshing } = useCommunityRecord(cmntId);
   const community = record ?? cmntInfo;
   const openPosts = (postStatus: typeof PENDING | typeof REJECT) =>
@@ -40,4 +41,4 @@ export const CommunityOverview = perCommunity(function CommunityOverview({ cmntI
       {!record && state.hasFailed && <TryAgain onPress={state.reload} />}
     </CommunityScreenFrame>
   );
-});
+}

@@ -1,7 +1,6 @@
 import { StyleSheet } from "react-native";
 import { CommunityScreenFrame } from "@/community/admin/CommunityScreenFrame";
 import { CommunitySwitchRows } from "@/community/admin/CommunitySwitchRows";
-import { perCommunity } from "@/community/admin/perCommunity";
 import { Section } from "@/community/admin/Section";
 import { QuickLinkButton } from "@/community/model/widgets/QuickLinkButton";
 import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
@@ -9,9 +8,10 @@ import { Icon } from "@/components/Icon";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import type { ScreenProps } from "@/navigation/routeParams";
 import { useCommunitySettings } from "./useCommunitySettings";
 
-export const CommunitySettings = perCommunity(function CommunitySettings(params) {
+export function CommunitySettings({ route: { params } }: ScreenProps<"CommunitySettings">) {
   const settings = useCommunitySettings(params);
   return (
     <CommunityScreenFrame
@@ -41,7 +41,7 @@ export const CommunitySettings = perCommunity(function CommunitySettings(params)
       )}
     </CommunityScreenFrame>
   );
-});
+}
 
 const styles = StyleSheet.create({
   delete: { minHeight: normalizePixel(44), marginEnd: 0, marginVertical: normalizePixel(6) },

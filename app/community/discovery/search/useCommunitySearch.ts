@@ -12,6 +12,7 @@ import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import type { SearchCommunityAnswer } from "@/core/links/shareLinkRouter";
+import { number } from "@/core/readFields";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -83,7 +84,7 @@ export function useCommunitySearch() {
         searchTag,
       });
       if (!answer) setRetry(() => () => void search(searchTag));
-      settle(askedAt, (answer?.totalPages ?? 1) < 1 ? [] : answer?.searchList);
+      settle(askedAt, (number(answer?.totalPages) ?? 1) < 1 ? [] : answer?.searchList);
     }
     return { list, listBySocket, receiveListing, reload, search };
   });

@@ -2,6 +2,7 @@ import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { usePagedList } from "@/components/lists/usePagedList";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
+import { readList } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestForScreen } from "@/core/webService/requestForScreen";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -13,12 +14,13 @@ export function useJoinRequests(cmntId: number | undefined) {
     async () => {
       const isStillHere = NavigationService.whileHere();
       const answer = await requestForScreen(WebServiceURL.GET_COMMUNITY_JOIN_REQUEST, { cmntId });
-      if (answer && !answer.pendingList && isStillHere())
+      const rows = readList(answer?.pendingList);
+      if (answer && !rows && isStillHere())
         showMultiOptionAlert({
           message: "Request list is currently empty.",
           optionsList: [{ text: translate("OK"), onPress: () => close() }],
         });
-      return answer && { rows: answer.pendingList ?? [] };
+      return answer && { rows: rows ?? [] };
     },
     { keyOf: ({ id, userId }) => `CMNTJOINREQLIST_${id ?? userId}`, query: cmntId, reloadOnFocus: true },
   );

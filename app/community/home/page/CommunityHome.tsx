@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { FloatingChatbotButton } from "@/community/model/widgets/FloatingChatbotButton";
 import { CommunityHeaderPlaceholder } from "@/community/model/widgets/placeholders";
 import { HeaderChatButton } from "@/components/buttons/HeaderChatButton";
@@ -26,13 +25,7 @@ const CHATBOT_AREA = { startTabBars: 2.5, top: 50, heightDivisor: 1.15 };
 export function CommunityHome({
   route,
 }: Pick<ScreenProps<"CommunityHome"> | ScreenProps<"COMMUNITY">, "route">) {
-  const { cmntInfo } = route.params;
-  // Navigating to an open home with another community only swaps its parameters.
-  return <CommunityPage key={cmntInfo.cmntId} opening={cmntInfo} />;
-}
-
-function CommunityPage({ opening }: { opening: CommunityItem }) {
-  const { page, isOpen, feed } = useCommunityHome(opening);
+  const { page, isOpen, feed } = useCommunityHome(route.params.cmntInfo);
   const { list } = feed;
   const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics(list.rows);
   const themeColor = useThemeColor();

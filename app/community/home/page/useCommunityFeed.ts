@@ -3,6 +3,8 @@ import type { ServerBanner } from "@/community/model/HomeBanner";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { type LoadPage, openEndedPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
+import { readList } from "@/core/json";
+import { number } from "@/core/readFields";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";
@@ -20,13 +22,13 @@ async function fetchPosts(cmntId: number | "", startIdx: number) {
   const answer = await request(WebServiceURL.LIST_COMMUNITY_POST, body);
   if (!answer) return undefined;
   const blocked = getUserProfileConfigListValueWith("showReportButton") ? await readBlockList() : [];
-  const posts = answer.listCmntPosts?.map(mapPostBean);
+  const posts = readList(answer.listCmntPosts)?.map(mapPostBean);
   const shown = posts?.filter((post) => !blocked.includes(authorOf(post)));
   return {
     list: shown && processPostListMedia(shown),
     /** The ids of a page that holds nothing but posts of blocked members. */
     blockedPage: posts?.length && shown?.length === 0 ? posts.map(({ postId }) => postId).join() : undefined,
-    totalPages: answer.totalPages,
+    totalPages: number(answer.totalPages),
   };
 }
 
@@ -36,7 +38,7 @@ export function useCommunityFeed(
   bannerList: readonly ServerBanner[] | undefined,
   loadCommunity: () => Promise<boolean>,
 ) {
-  const [totalPages, setTotalPages] = useState<number | null>();
+  const [totalPages, setTotalPages] = useState<number>();
 
   const isMounted = useIsMounted();
   async function loadPosts(page: number, pageBefore?: string): ReturnType<LoadPage<PostBean>> {

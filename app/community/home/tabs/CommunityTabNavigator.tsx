@@ -49,7 +49,6 @@ export function CommunityTabNavigator({ route }: ScreenProps<"Community">) {
   return (
     <Tabs.Navigator
       screenLayout={guardedScreen}
-      key={community.cmntId}
       backBehavior="none"
       screenOptions={{
         headerShown: false,

@@ -26,8 +26,7 @@ export function CommunityActivity({ route }: ScreenProps<"CommunityActivity">) {
           />
         }
       >
-        {/* Navigating here with another community only swaps the parameters. */}
-        <PostTabs key={cmntInfo?.cmntId} withFavourites cmntInfo={cmntInfo} cmntId={cmntId} />
+        <PostTabs withFavourites cmntInfo={cmntInfo} cmntId={cmntId} />
       </ScreenContainer>
     </AboveKeyboard>
   );
