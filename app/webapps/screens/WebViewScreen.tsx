@@ -101,6 +101,7 @@ function FramedPage(params: RouteParams["WebViewScreen"]) {
         <WebAppInterface
           ref={page}
           source={url ? { uri: url } : params.webSource}
+          openedByTap
           runLocalQRScan={params.runLocalQRScan}
           currentCommunityId={params.currentCommunityId}
           currentCommunityTitle={params.currentCommunityTitle}

@@ -133,7 +133,11 @@ const animated = {
 const linking = {
   getInitialURL: answers(null),
   canOpenURL: answers(true),
-  openURL: (url: string) => later("called", "Linking.openURL", [url]),
+  async openURL(url: string) {
+    // React Native escapes blanks only behind "//", and iOS 16 takes none.
+    if (isIos && /^[^/]*\s/.test(url)) throw new Error(`Unable to open URL: ${url}`);
+    return later("called", "Linking.openURL", [url]);
+  },
 };
 const answersNo = (done: Callback) => done(false);
 const accessibility = {
