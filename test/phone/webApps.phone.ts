@@ -41,7 +41,7 @@ async function openPage(phone: Phone, url = CONSOLE) {
       await phone.until("the authorisation", () => answersIn(BUNDLED_ORIGIN)[103] === "1");
     },
     /** Sends a command, and waits for its next answer. */
-    async ask(message: { id: string; data: unknown }) {
+    async ask(message: { id: string; type?: string; data?: unknown }) {
       phone.engine.calls.length = 0;
       send(message);
       return phone.until(`the answer to ${message.id}`, () => answersIn(BUNDLED_ORIGIN)[message.id]);
@@ -104,6 +104,24 @@ test("a page moves an endless series, which keeps its length", async ({ launch, 
     const event = await phone.evaluate(({ calendar }, id) => calendar.findEvent(String(id)), id);
     expect([event?.startDate, event?.endDate].map((date) => date?.slice(0, 13))).toEqual(dates);
   }
+});
+
+test("a page gets back the pictures that it stored, which go at the logout", async ({ launch, expect }) => {
+  const phone = await launch({ as: DEMO.amira });
+  const page = await openPage(phone);
+  await page.authorise();
+  const picture = "x".repeat(2_200_000);
+  for (const type of ["a", "b"]) {
+    page.send({ id: "30", type, data: picture });
+    expect(await page.ask({ id: "31", type })).toEqual({ key: type, value: picture });
+  }
+  page.send({ id: "30", type: "a", data: "short" });
+  expect(await page.ask({ id: "31", type: "a" })).toEqual({ key: "a", value: "short" });
+  const files = () => phone.evaluate(({ files }) => files.list("/documents/Values"));
+  expect(await files()).toHaveLength(1);
+
+  await phone.evaluate(({ logout }) => logout.resetCache());
+  expect(await files()).toEqual([]);
 });
 
 test("a page that leads into another app does so once for each tap", async ({ launch, expect }) => {

@@ -342,6 +342,7 @@ const given: Record<string, Members> = {
   },
   ExpoCrypto: {
     randomUUID: () => ask("uuid"),
+    digestStringAsync: (_algorithm: string, text: string) => later("sha256", text),
     getRandomValues: (bytes: Uint8Array) => bytes.set(bytes.map(() => Math.random() * 256)),
   },
   ExpoSecureStore: {
