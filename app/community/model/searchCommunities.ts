@@ -1,7 +1,8 @@
 import type { ServerNumber } from "@/core/json";
 import type { SearchCommunityAnswer } from "@/core/links/shareLinkRouter";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import { type CommunityItem, readCommunities } from "./CommunityInfoBean";
 
 declare module "@/core/links/shareLinkRouter" {
@@ -28,7 +29,7 @@ export const readCommunityAskedFor = (
 export async function getCommunityInfo(
   cmntId: number | undefined,
 ): Promise<CommunityItem | "gone" | undefined> {
-  const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
+  const answer = await requestForScreen(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
   return answer && (readCommunityAskedFor(cmntId, answer).at(-1) ?? "gone");
 }
 

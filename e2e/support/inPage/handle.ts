@@ -11,14 +11,15 @@ import { openImagePicker } from "@/core/media/pickMedia";
 import { store } from "@/core/root/appStore";
 import * as storage from "@/core/storage";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { askToCloseAll } from "@/navigation/askToCloseAll";
 import { NavigationService, navigationRef, WebAppNavigationService } from "@/navigation/NavigationService";
-import { askToCloseAll } from "@/navigation/openScreens";
 import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
 import { phone } from "@/platform/standIn/phone.web";
 import { tcpSocket } from "@/platform/tcpSocket";
 import { draw } from "./draw";
 import { beUnhurried } from "./unhurried";
+import { writes } from "./writes";
 
 /** The parts of the running app that `app.evaluate` hands to a journey. Add what you need. */
 export const handle = {
@@ -45,6 +46,7 @@ export const handle = {
   tcpSocket,
   uploadFile,
   WebAppNavigationService,
+  writes,
 };
 
 export type Handle = typeof handle;

@@ -64,8 +64,9 @@ export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
       setChanged(true);
     },
     leave() {
-      if (isChanged) askToDiscardChanges({ onSave: saveCommunitySettings, untranslated: "Save" });
-      else NavigationService.goBack();
+      const onLeave = () => ownScreen.close();
+      if (isChanged) askToDiscardChanges({ onSave: saveCommunitySettings, onLeave, untranslated: "Save" });
+      else onLeave();
     },
     confirmDeleteCommunity: () =>
       askToDeleteCommunity({ cmntId, cmntTitle: cmntInfo?.cmntTitle }, leaveDeleted, isSuperUser()),

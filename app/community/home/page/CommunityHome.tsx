@@ -4,6 +4,7 @@ import { CommunityHeaderPlaceholder } from "@/community/model/widgets/placeholde
 import { AppText } from "@/components/AppText";
 import { HeaderChatButton } from "@/components/buttons/HeaderChatButton";
 import { TryAgain } from "@/components/buttons/TryAgain";
+import { CommonStyles } from "@/components/CommonStyles";
 import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
 import { DrawingGuard } from "@/components/frames/DrawingGuard";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
@@ -37,7 +38,7 @@ export function CommunityHome({
         edgeToEdge
         goBack={NavigationService.goBack}
         rightContent={
-          <View style={styles.chatButton}>
+          <View style={CommonStyles.headerEnd}>
             <HeaderChatButton />
           </View>
         }
@@ -97,7 +98,6 @@ export function CommunityHome({
 const styles = StyleSheet.create({
   gone: { padding: normalizePixel(16) },
   content: { paddingBottom: 0, backgroundColor: Palette.color.COLOR_PALE_GREY },
-  chatButton: { marginEnd: normalizePixel(10) },
   headerPlaceholder: {
     marginBottom: normalizePixel(10),
     padding: normalizePixel(14),

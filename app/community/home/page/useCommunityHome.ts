@@ -6,8 +6,8 @@ import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { request } from "@/core/webService/request";
+import { judgeForScreen } from "@/core/webService/requestForScreen";
 import type { HomePage } from "./homeActions";
 import { type HomeState, rightsOf, withRecord } from "./homeState";
 import { useCommunityFeed } from "./useCommunityFeed";
@@ -24,8 +24,9 @@ export function useCommunityHome(opening: CommunityItem) {
 
   async function loadCommunity() {
     const askedAt = nextMoment();
+    const judge = judgeForScreen();
     const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
-    const isTaken = checkValidResponse(answer);
+    const isTaken = judge(answer);
     const records = isTaken ? readCommunityAskedFor(opening.cmntId, answer) : [];
     setGone(isTaken && records.length === 0);
     // Where the opener gave no more than an id, an answer without the community leaves nothing to show.
