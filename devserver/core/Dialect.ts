@@ -90,7 +90,8 @@ function say(value: unknown, name: string, habit: Habit, canLack: CanLack): unkn
   if (Array.isArray(value)) return sayList(value, name, habit, canLack(name, value));
   if (isRecord(value)) return sayRecord(value, habit, canLack);
   if (value === null || value === undefined) return habit(2, name) ? null : undefined;
-  if (typeof value === "number") return habit(2, name) ? String(value) : value;
+  // The kind of a code is part of its meaning.
+  if (typeof value === "number") return name !== "responseCode" && habit(2, name) ? String(value) : value;
   const isId = typeof value === "string" && /id$/i.test(name) && /^[1-9]\d{0,14}$/.test(value);
   return isId && habit(2, name) ? Number(value) : value;
 }
