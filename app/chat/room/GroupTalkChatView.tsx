@@ -1,4 +1,4 @@
-import { useCallback } from "react";
+import { useCallback, useState } from "react";
 import { KeyboardAvoidingView, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { CommonStyles } from "@/components/CommonStyles";
@@ -24,7 +24,9 @@ export function GroupTalkChatView({ route: { params } }: ScreenProps<"GroupTalkC
   const bubbleMode = useRoomState(room, "bubbleMode");
   const forwardMessage = useRoomState(room, "forwardMessage");
   const { openViewer, viewer } = usePictureViewer({ onSave: savePicture });
-  const goBack = () => goBackFromRoom(params);
+  // Being opened once more changes nothing about what lies below.
+  const [opening] = useState(params);
+  const goBack = () => goBackFromRoom(opening);
 
   const openPicture = useCallback(
     async (messageId: string) => {

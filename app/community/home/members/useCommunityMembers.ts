@@ -61,7 +61,7 @@ export function useCommunityMembers(community: CommunityItem) {
     return answer && (answer.member ? { rows: take(answer.member) } : "unchanged");
   };
 
-  const pages = usePagedList(loadPage, { keyOf, query: cmntId, reloadOnFocus: true });
+  const pages = usePagedList(loadPage, { keyOf, reloadOnFocus: true });
   const matches = usePagedList(search, { keyOf, query: searchKey, enabled: isSearching });
 
   const [refreshPages, refreshMatches] = [pages.refresh, matches.refresh];
