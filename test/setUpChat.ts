@@ -1,5 +1,4 @@
-import { connect } from "node:net";
-import { afterEach, beforeEach, expect, onTestFinished, vi } from "vitest";
+import { afterEach, beforeEach, expect, vi } from "vitest";
 import { chatDatabase, dropTables } from "@/chat/database/chatDatabase";
 import { resetChatEngine } from "@/chat/engine/signIn";
 import { closeSocketConnection, setupZarnelSocketFromPreLogin } from "@/chat/engine/socket/connection";
@@ -12,6 +11,7 @@ import type { JsonRecord } from "../devserver/core/Fields";
 import { sharedSettings } from "../devserver/core/sharedSettings";
 import { DEMO } from "../devserver/members/demoMembers";
 import type { DevServerOptions } from "../devserver/startDevServer";
+import { connectPeer } from "./connectPeer";
 import { setUpApp } from "./setUpApp";
 
 /** Retries a check for long enough to outlast a reconnect on a busy machine. */
@@ -69,27 +69,6 @@ export function setUpChat(options?: DevServerOptions) {
         .filter(({ packet, email }) => packet.ProtocolType === type && (email ?? DEMO.amira) === DEMO.amira)
         .map(({ packet }) => packet),
 
-    /** Another member on a bare connection, who acknowledges nothing. */
-    async connectAs(email: string) {
-      const SessionID = await app.server.control.openSession(email);
-      const socket = connect(app.server.chatPort, app.server.chatHost).setEncoding("utf8");
-      onTestFinished(() => void socket.destroy());
-      let stream = "";
-      socket.on("data", (text) => {
-        stream += text;
-      });
-      const peer = {
-        send: (packet: JsonRecord) => void socket.write(`${JSON.stringify(packet)}\r`),
-        received: (type: number): JsonRecord[] =>
-          stream
-            .split("\r")
-            .slice(0, -1)
-            .map((line) => JSON.parse(line.replaceAll("\0", "")))
-            .filter((packet) => packet.ProtocolType === type),
-      };
-      peer.send({ ProtocolType: 2, SessionID, UserID: email });
-      await eventually(() => expect(app.server.chat.isConnected(email)).toBe(true));
-      return peer;
-    },
+    connectAs: (email: string) => connectPeer(app.server, email),
   });
 }

@@ -1,9 +1,9 @@
 import { dropTables } from "@/chat/database/chatDatabase";
-import { Constant } from "@/core/Constant";
+import { Constant, Database } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
 import { removeBackupFiles } from "@/core/files/backupFolder";
 import { getAbsoluePathForFilePath } from "@/core/files/localFiles";
-import { getStoredText, storeAsyncStorageData } from "@/core/storage";
+import { getStoredText, removeAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { files } from "@/platform/files";
 import { clearPictureCache } from "@/platform/images/clearPictureCache";
 import { createTurns } from "@/platform/support/turns";
@@ -15,6 +15,7 @@ const MEMBER_FOLDERS = [
   Constant.ZR_CHAT_PATH,
   Constant.ZR_CONTACT_IMAGE_PATH,
   Constant.ZR_COMMUNITY_IMAGE_PATH,
+  Database.DAMAGED_FOLDER,
   "/Log",
 ].map(getAbsoluePathForFilePath);
 
@@ -23,6 +24,7 @@ async function forgetLastMember(): Promise<boolean> {
     // File by file, as the new member's own picture may be arriving.
     for (const folder of MEMBER_FOLDERS)
       for (const { path } of await files.list(folder)) await files.remove(path);
+    await removeAsyncStorageData(Constant.UNANSWERED_RECALLS);
     await removeBackupFiles();
     await files.removeTemporary();
     await clearPictureCache();

@@ -77,6 +77,8 @@ const storageKeys = {
   GPS_PERMISSION_INTERVAL: "GPS_PERMISSION_INTERVAL",
   /** The member whose chats the local database holds. Outlives a logout. */
   CHAT_DATABASE_OWNER: "zr_chatDatabaseOwner",
+  /** Messages that this member has deleted for everyone, until the server answers. Outlives a logout too. */
+  UNANSWERED_RECALLS: "zr_unansweredRecalls",
   ZR_HASH_UTC: "ZR_HASH_UTC",
   ZR_HASH_VALUE: "ZR_HASH_VALUE",
   CHAT: {
@@ -224,7 +226,7 @@ export const Constant = {
     "Keep your eyes open, we’re upgrading our feature to something we know you’ll love!",
 } as const;
 
-export const Database = { FILE_NAME: "Chat.sqlite" } as const;
+export const Database = { FILE_NAME: "Chat.sqlite", DAMAGED_FOLDER: "/DamagedChats" } as const;
 
 /** Tags of the requests whose answers arrive on the event bus. */
 export const GENERAL_APICallTag = {

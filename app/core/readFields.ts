@@ -1,4 +1,4 @@
-import { isRecord, isTextOrNumber } from "./json";
+import { isRecord, isTextOrNumber, listedValues } from "./json";
 
 /** Makes of a value from outside what a field's type says; nothing if it can't. */
 type Reader<Value> = (value: unknown) => Value | undefined;
@@ -47,4 +47,6 @@ export const recordOf =
 export const listOf =
   <Item>(read: Reader<Item>): Reader<Item[]> =>
   (value) =>
-    Array.isArray(value) ? value.map(read).filter((item) => item !== undefined) : undefined;
+    listedValues(value)
+      ?.map(read)
+      .filter((item) => item !== undefined);

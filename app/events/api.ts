@@ -1,12 +1,12 @@
 import type { Person } from "@/community/model/PeopleListSheet";
 import { serverOffsetPage } from "@/components/lists/Page";
-import type { Nullable } from "@/core/pickFields";
+import { asList, readList, type ServerList, type ServerNumber } from "@/core/json";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import { type EventId, EventUserAction, mapEventBean, type ServerEvent } from "./EventBean";
+import { type EventBean, type EventId, EventUserAction, mapEventBean, type ServerEvent } from "./EventBean";
 
 interface LikeOperation {
   body: { eventId: EventId };
@@ -15,14 +15,14 @@ interface LikeOperation {
 
 interface PeopleOperation<Field extends string> {
   body: { eventId: EventId; startIdx?: number };
-  answer: Nullable<Record<Field, Person[]> & { nextStartIdx: number }>;
+  answer: { [Name in Field]?: ServerList<Person> } & { nextStartIdx?: ServerNumber };
 }
 
 declare module "@/core/webService/operations" {
   interface Operations {
     listEvent: {
       body: { startIdx: number; cmntId?: number; action?: typeof EventUserAction.GOING };
-      answer: { events?: ServerEvent[] | null; nextStartIdx?: number | null };
+      answer: { events?: ServerList<ServerEvent>; nextStartIdx?: ServerNumber };
     };
     viewEvent: { body: { eventId: EventId; action?: "V" | "E" }; answer: { event?: ServerEvent | null } };
     likeEvent: LikeOperation;
@@ -44,25 +44,30 @@ export async function getMyEventList({ cmntId, isGoingTab }: EventFilter, startI
   const action = isGoingTab ? EventUserAction.GOING : undefined;
   const answer = await checkedRequest(WebServiceURL.LIST_EVENT, { cmntId, startIdx, action });
   if (!answer) return undefined;
-  return serverOffsetPage(answer.events?.map(mapEventBean) ?? [], answer.events && answer.nextStartIdx);
+  return serverOffsetPage(asList(answer.events).map(mapEventBean), answer.events && answer.nextStartIdx);
 }
 
-export const eventOf = (answer?: { event?: ServerEvent | null }) =>
-  answer?.event ? mapEventBean(answer.event) : undefined;
+/** The event that was asked for by `eventId`, which not every server repeats. */
+export function eventOf(answer: { event?: ServerEvent | null } | undefined, eventId: EventId) {
+  const event = answer?.event && mapEventBean(answer.event);
+  return event ? { ...event, eventId: event.eventId || eventId } : undefined;
+}
 
 /** The details screen's own reload, which never alerts. Gives null when the server names no event. */
 export async function getEventDetails(eventId: EventId) {
   const askedAt = nextMoment();
   const answer = await checkedRequest(WebServiceURL.VIEW_EVENT, { action: "V", eventId }, { silent: true });
-  return answer && (markAsked(askedAt, eventOf(answer)) ?? null);
+  return answer && (markAsked(askedAt, eventOf(answer, eventId)) ?? null);
 }
 
-export const getEventToEdit = (eventId: EventId) =>
-  checkedRequest(WebServiceURL.VIEW_EVENT, { action: "E", eventId }).then(eventOf);
+export async function getEventToEdit(eventId: EventId): Promise<EventBean | "gone" | undefined> {
+  const answer = await checkedRequest(WebServiceURL.VIEW_EVENT, { action: "E", eventId });
+  return answer && (eventOf(answer, eventId) ?? "gone");
+}
 
 /** Makes sure that a listed event is still there before its form opens. */
-export const lookUpEvent = (eventId: EventId) =>
-  requestUnderOverlay(WebServiceURL.VIEW_EVENT, { eventId }).then(eventOf);
+export const lookUpEvent = async (eventId: EventId) =>
+  eventOf(await requestUnderOverlay(WebServiceURL.VIEW_EVENT, { eventId }), eventId);
 
 /** Gives the record's changed fields, or nothing when the server did not take the like. */
 export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean) {
@@ -81,12 +86,12 @@ export async function callListReserveEventAPI(eventId: EventId, startIdx: number
   const answer = await (startIdx === 0
     ? requestUnderOverlay(WebServiceURL.LIST_EVENT_RESERVATION, { eventId })
     : checkedRequest(WebServiceURL.LIST_EVENT_RESERVATION, { eventId, startIdx }));
-  return answer && serverOffsetPage(answer.reservations ?? [], answer.nextStartIdx);
+  return answer && serverOffsetPage(readList(answer.reservations), answer.nextStartIdx);
 }
 
 export async function listLikers(eventId: EventId, startIdx: number) {
   const answer = await requestUnderOverlay(WebServiceURL.LIST_LIKE_EVENT, { eventId, startIdx });
-  return answer && serverOffsetPage(answer.likes ?? [], answer.nextStartIdx);
+  return answer && serverOffsetPage(readList(answer.likes), answer.nextStartIdx);
 }
 
 export const deleteEvent = (eventId: EventId) =>

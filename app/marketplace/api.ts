@@ -1,6 +1,8 @@
+import type { RecordAnswer } from "@/components/hooks/useRecord";
 import { logFailure } from "@/core/debugLog";
-import { asList } from "@/core/json";
+import { asList, readList, type ServerList, type ServerNumber } from "@/core/json";
 import type { Nullable } from "@/core/pickFields";
+import { number } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import type { Answer, RequestBody } from "@/core/webService/operations";
@@ -18,9 +20,9 @@ declare module "@/core/webService/operations" {
   interface Operations {
     listMarketItem: {
       body: MarketItemQuery;
-      answer: { items?: Nullable<MarketItem>[] | null; nextStartIdx?: number | null };
+      answer: { items?: ServerList<Nullable<MarketItem>>; nextStartIdx?: ServerNumber };
     };
-    listMarketCategory: { body: NoBody; answer: { categories?: MarketCategory[] | null } };
+    listMarketCategory: { body: NoBody; answer: { categories?: ServerList<MarketCategory> } };
   }
 }
 
@@ -34,15 +36,21 @@ async function ask<Name extends "listMarketItem" | "listMarketCategory">(
   return checkValidResponse(answer) ? { accepted: answer } : {};
 }
 
-/** Nothing without an answer, and no `items` after a refusal. */
+/** Nothing without an answer. */
 export async function listMarketItems(query: MarketItemQuery) {
   const outcome = await ask(WebServiceURL.LIST_MARKET_ITEM, query);
   const answer = outcome?.accepted;
-  return outcome && { items: answer?.items?.map(mapMarketItem), nextStartIdx: answer?.nextStartIdx ?? 0 };
+  return (
+    outcome && {
+      isRefused: !answer,
+      items: readList(answer?.items)?.map(mapMarketItem),
+      nextStartIdx: number(answer?.nextStartIdx) ?? 0,
+    }
+  );
 }
 
-/** Nothing without an answer, and no `categories` after a refusal. */
-export async function listMarketCategories() {
+/** A refusal, which has been alerted, leaves the categories as they are. */
+export async function listMarketCategories(): Promise<RecordAnswer<MarketCategory[]>> {
   const outcome = await ask(WebServiceURL.LIST_MARKET_CATEGORY, {});
-  return outcome && { categories: outcome.accepted && asList(outcome.accepted.categories) };
+  return outcome && (outcome.accepted ? asList(outcome.accepted.categories) : "unchanged");
 }

@@ -3,7 +3,7 @@ import { createTransform, type PersistedState, persistReducer } from "redux-pers
 import autoMergeLevel2 from "redux-persist/lib/stateReconciler/autoMergeLevel2";
 import { Constant } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
-import { asRecord } from "@/core/json";
+import { asRecord, isRecord, listedValues } from "@/core/json";
 import { getStoredText } from "@/core/storage";
 import { keyValueStore } from "@/platform/keyValueStore";
 import type { RootState } from "./RootState";
@@ -31,15 +31,27 @@ async function withSessionId(restored: PersistedState): Promise<PersistedState> 
   });
 }
 
+/** What was saved is read like an answer: a list without nulls wherever the slice starts with one. */
+const withReadLists = (slice: unknown, start: Record<string, unknown>) =>
+  isRecord(slice)
+    ? Object.fromEntries(
+        Object.entries(slice).map(([name, value]) => [
+          name,
+          Array.isArray(start[name]) ? (listedValues(value) ?? []) : value,
+        ]),
+      )
+    : slice;
+
 /** Saves the given slices under "root" in the background, and restores them field by field. */
 export function withPersistence(reducer: Reducer<RootState>, saved: SavedSlices) {
   const savedForms = saved as Record<string, true | ((slice: unknown) => object)>;
+  const start = asRecord(reducer(undefined, { type: "start values" }));
   const toSavedForm = createTransform(
     (slice, name) => {
       const form = savedForms[String(name)];
       return typeof form === "function" ? form(slice) : slice;
     },
-    (slice) => slice,
+    (slice, name) => withReadLists(slice, asRecord(start[String(name)])),
   );
   return persistReducer<RootState>(
     {

@@ -11,6 +11,9 @@ const ACKNOWLEDGED_AS = new Map<unknown, string>([
   [PACKET.botMessage, "CHATBOT"],
 ]);
 
+/** The apps don't acknowledge these, and a cut connection must not lose them either. */
+const RECALLS = new Set<unknown>([PACKET.talkRecall, PACKET.privateRecall]);
+
 const PUSHED = new Set<unknown>([PACKET.createTalk, PACKET.talkMessage, PACKET.privateMessage]);
 
 const heldKey = (kind: unknown, messageId: unknown) => `${kind}:${messageId}`;
@@ -25,10 +28,15 @@ export function hold(state: State, email: string, packet: JsonRecord) {
   heldFor(state, email)[heldKey(kind, packet.MessageID)] = packet;
 }
 
-/** A message is held until it is acknowledged; any other packet only until the member is connected. */
+const isHeldOn = ({ ProtocolType: type }: JsonRecord) => ACKNOWLEDGED_AS.has(type) || RECALLS.has(type);
+
+/**
+ * A message is held until it is acknowledged, and a recall until the next heartbeat; any other packet only until
+ * the member is connected.
+ */
 export function deliver(server: Server, email: string, packet: JsonRecord) {
   const isSent = server.chat.send(email, packet);
-  if (!isSent || ACKNOWLEDGED_AS.has(packet.ProtocolType)) hold(server.state, email, packet);
+  if (!isSent || isHeldOn(packet)) hold(server.state, email, packet);
   if (!isSent && packet.InAppPush && PUSHED.has(packet.ProtocolType)) push(server, email, packet);
 }
 
@@ -45,8 +53,13 @@ export function redeliver({ state, member, peer }: PacketCall) {
   const held = heldFor(state, member.email);
   for (const [key, packet] of Object.entries(held)) {
     peer.send(packet);
-    if (!ACKNOWLEDGED_AS.has(packet.ProtocolType)) delete held[key];
+    if (!isHeldOn(packet)) delete held[key];
   }
+}
+
+export function forgetRecalls(state: State, email: string) {
+  const held = heldFor(state, email);
+  for (const [key, packet] of Object.entries(held)) if (RECALLS.has(packet.ProtocolType)) delete held[key];
 }
 
 export function acknowledge({ state, member, body }: PacketCall): undefined {

@@ -36,7 +36,7 @@ test.each([
   );
 });
 
-test("a message waits until it is acknowledged, and its recall until the member connects", async () => {
+test("a message waits until it is acknowledged, and its recall until the member has got it", async () => {
   const chloe = await chat.connectAs(DEMO.chloe);
   for (const packet of [text("a"), text("b"), text("a"), { ProtocolType: 12, TopicID, MessageID: "b" }])
     chloe.send(packet);
@@ -47,6 +47,10 @@ test("a message waits until it is acknowledged, and its recall until the member 
   await eventually(() => expect([ben.received(10).length, ben.received(12).length]).toEqual([2, 1]));
   ben.send({ ProtocolType: 33, MessageID: "a", Type: "GROUPTALK" });
   await eventually(() =>
-    expect(Object.values(chat.server.state.heldPackets[DEMO.ben] ?? {})).toMatchObject([{ MessageID: "b" }]),
+    expect(Object.keys(chat.server.state.heldPackets[DEMO.ben] ?? {})).toEqual(["GROUPTALK:b", "12:b"]),
+  );
+  ben.send({ ProtocolType: 1 });
+  await eventually(() =>
+    expect(Object.keys(chat.server.state.heldPackets[DEMO.ben] ?? {})).toEqual(["GROUPTALK:b"]),
   );
 });

@@ -1,7 +1,7 @@
 import type { Area } from "../core/area";
 import { defaultTags, joinTags, sendToBot } from "./chatbot";
 import { PACKET } from "./chatState";
-import { acknowledge, redeliver } from "./delivery";
+import { acknowledge, forgetRecalls, redeliver } from "./delivery";
 import { recallInTalk, recallPrivately, sendPrivately, sendToTalk } from "./messages";
 import { seedChat } from "./seed";
 import { createTalk, editTalk, exitTalk, listFollowers, listTalks, muteMember, talkInfo } from "./talks";
@@ -19,6 +19,7 @@ export const area: Area = {
       ? { LocationTrackingPermission: LOCATION_REQUEST }
       : undefined,
   afterHandshake: redeliver,
+  afterHeartbeat: forgetRecalls,
 
   packets: {
     [PACKET.talkSend]: sendToTalk,

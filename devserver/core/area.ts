@@ -47,6 +47,8 @@ export interface Area {
   handshakeVerdict?(call: PacketCall): Answer | undefined;
   /** Runs once that verdict has been sent. */
   afterHandshake?(call: PacketCall): void;
+  /** Runs whenever a member's app answers a heartbeat, which shows that what was sent before has arrived. */
+  afterHeartbeat?(state: State, email: string): void;
   /** This area's fields of the member's profile. */
   profileFields?(call: MemberCall): Answer;
   /** This area's entries of the profile's `configList`. */

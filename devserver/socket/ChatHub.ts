@@ -75,6 +75,8 @@ export class ChatHub {
     const { ProtocolType, MessageID } = packet;
     if (this.ignored.has(ProtocolType)) return;
     this.server.journal.notePacket({ packet, email: peer.email });
+    if (ProtocolType === HEARTBEAT && peer.email)
+      for (const area of this.server.areas) area.afterHeartbeat?.(this.server.state, peer.email);
     // The app answers every heartbeat and echo, so answering these would never end.
     if (ProtocolType === HEARTBEAT || ProtocolType === ECHO) return;
     try {

@@ -46,6 +46,31 @@ export const swollenText = (...samples: string[]) => {
   return fc.oneof(...samples.map((sample) => editedText(sample, repetition, 1)));
 };
 
+const PIECE = /<[^>]*>|&\w+;|[a-z\d]+|./gis;
+
+/**
+ * The samples with one repetition of any length, on which a reader that backtracks or starts over gives itself away. What
+ * is repeated are the samples' own pieces, alone and in pairs.
+ */
+export function swellingTexts(samples: string[]) {
+  const cut = samples.map((sample) => sample.match(PIECE) ?? []);
+  // One letter does for a word.
+  const short = (piece = "") => (/^[a-z\d]/i.test(piece) ? piece.slice(0, 1) : piece);
+  const own = cut.flatMap((pieces) =>
+    pieces.flatMap((piece, index) => [short(piece), short(piece) + short(pieces[index + 1])]),
+  );
+  const units = [...new Set(own)];
+  const places = fc
+    .constantFrom(...cut)
+    .chain((pieces) => fc.tuple(fc.constant(pieces), fc.nat(pieces.length)));
+  const sampled = fc.sample(fc.noBias(places), runs(units.length));
+  return sampled.map(([pieces, at], index) => {
+    const unit = units[index % units.length] ?? "";
+    const [before, after] = [pieces.slice(0, at).join(""), pieces.slice(at).join("")];
+    return { unit, swollenTo: (length: number) => before + "".padEnd(length, unit) + after };
+  });
+}
+
 /** Copies of a JSON value in which some parts, at any depth, are missing, damaged or of another type. */
 export function mutated(sample: unknown): fc.Arbitrary<unknown> {
   const part = (value: unknown) =>

@@ -6,7 +6,7 @@ import {
   SocketMessageTypeValue as Wire,
 } from "@/chat/database/schema/enums";
 import { documentFileName } from "@/chat/protocol/mediaNames";
-import { checkIsGroupTalkRoomID } from "@/chat/protocol/roomIds";
+import { checkIsGroupTalkRoomID, getGroupTalkIDFromSeqId } from "@/chat/protocol/roomIds";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { Constant } from "@/core/Constant";
 import { ActionTypes } from "@/store/actions/ActionTypes";
@@ -32,7 +32,7 @@ async function loadApp(earlier?: App): Promise<App> {
   return import("./appInstance");
 }
 
-const FILE = "plan.txt";
+export const FILE = "plan.txt";
 
 /** One member's phone, with an engine, a database file and a socket of its own. */
 export class Phone {
@@ -40,6 +40,10 @@ export class Phone {
   readonly announced: string[] = [];
   /** What its member was told by alerts. Restarts add to it. */
   readonly alerts: unknown[] = [];
+
+  private connections = 0;
+  /** How many connections there had been when a message was written without one. */
+  private readonly writtenOffline = new Map<string, number>();
 
   private constructor(
     readonly email: string,
@@ -60,6 +64,7 @@ export class Phone {
 
   /** Stores and then sends, as the room does. */
   async write(roomId: string, id: string, message: string, fields: Partial<ChatContentBean> = {}) {
+    if (!this.isConnected) this.writtenOffline.set(id, this.connections);
     const { GROUPTALK, SINGLE } = ChatGroupTypeValue;
     const type = checkIsGroupTalkRoomID(roomId) ? GROUPTALK : SINGLE;
     await this.app.addChatGroupData(aRoom(roomId, type));
@@ -77,6 +82,24 @@ export class Phone {
       socketMessageType: Wire.DOCUMENT,
       fileName,
     });
+  }
+
+  /** Whether a message that the server has not got cannot be on its way either. */
+  holdsBack(id: string): boolean {
+    const { socketTaskList } = this.app.AppSession.getInstance();
+    const isQueued = socketTaskList.some(({ messageId }) => messageId === id);
+    return !isQueued || (!this.isConnected && this.writtenOffline.get(id) === this.connections);
+  }
+
+  deleteForMe = (id: string) => this.app.deleteMessage(id);
+
+  deleteForEveryone(roomId: string, MessageID: string) {
+    const isTalk = checkIsGroupTalkRoomID(roomId);
+    return this.app.recallMessage(
+      isTalk
+        ? { MessageID, CommunityID: 2, TopicID: getGroupTalkIDFromSeqId(roomId) }
+        : { MessageID, To: roomId },
+    );
   }
 
   /** What the document of a message holds, once it is on this phone. */
@@ -115,6 +138,7 @@ export class Phone {
       stopListening();
       app.performCheckFailedSocketMessage();
     });
+    app.eventBus.on(SOCKET_EMIT.SOCKET_CONNECTED, () => this.connections++);
     app.eventBus.on(SOCKET_EMIT.DID_RECEIVE_MESSAGE, ({ seqid }) => this.announced.push(seqid));
     app.watchAppState();
     app.performCheckFailedSocketMessage();

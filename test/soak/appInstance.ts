@@ -4,7 +4,9 @@ export { addDatabaseAppStateListener } from "@/chat/database/closeInBackground";
 export { createChatContent } from "@/chat/database/messages/messageInserts";
 export { messagesMissingFiles } from "@/chat/database/messages/missingFiles";
 export { addChatGroupData, getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
+export { deleteMessage } from "@/chat/engine/outbound/deletions";
 export { formAndSendMessage } from "@/chat/engine/outbound/formAndSendMessage";
+export { recallMessage } from "@/chat/engine/outbound/recallRequests";
 export {
   performCheckFailedSocketMessage,
   performSendFailedMsg,

@@ -7,6 +7,7 @@ import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { TALK } from "../../devserver/chat/demoTalks";
 import { DEMO } from "../../devserver/members/demoMembers";
 import { type DevServer, startDevServer } from "../../devserver/startDevServer";
+import { startIntruder } from "./intruder";
 import { MISHAPS } from "./mishaps";
 import { Phone } from "./Phone";
 
@@ -19,6 +20,8 @@ const TALKS = [TALK.committee, TALK.neighbours].map(formGroupTalkTopicID);
 const MESSAGES_PER_MISHAP = 25;
 /** After every so many messages a document follows. */
 const MESSAGES_PER_FILE = 20;
+/** After every so many messages one is taken back, or its document. */
+const MESSAGES_PER_WITHDRAWAL = 6;
 const PACE_MS = 5;
 const SETTLE_MS = 20_000 + 10 * MESSAGES;
 
@@ -39,15 +42,28 @@ function plan() {
   const kinds = Object.entries(MISHAPS);
   const count = Math.ceil(MESSAGES / MESSAGES_PER_MISHAP);
   const deck = sample(fc.shuffledSubarray(kinds, { minLength: kinds.length }), count).flat();
+  const withdrawals = sample(
+    fc.record({
+      /** So many messages ago. */
+      age: fc.oneof(fc.constant(0), fc.integer({ min: 0, max: 30 })),
+      ofFile: fc.constantFrom(true, false, false, false),
+      forEveryone: fc.boolean(),
+    }),
+    Math.ceil(MESSAGES / MESSAGES_PER_WITHDRAWAL),
+  );
   const details = sample(fc.record({ email: member, lasts: fc.integer({ min: 5, max: 120 }) }), count);
   return {
     messages: sample(message, MESSAGES).map((fields, index) => ({ id: `m${index}`, ...fields })),
+    withdrawals,
     mishaps: details.map((detail, index) => ({ ...detail, kind: deck[index] })),
   };
 }
 
 type Plan = ReturnType<typeof plan>;
 type Written = Plan["messages"][number];
+
+/** What was taken back, by its id. */
+type Withdrawn = Map<string, Written & { forEveryone: boolean; hadGoneOut: boolean }>;
 
 const fileIdOf = (id: string) => `file of ${id}`;
 
@@ -59,8 +75,27 @@ const belongsTo =
       ? room === roomId
       : (from === email && room === roomId) || (from === roomId && room === email);
 
-/** Gives how often each mishap happened. */
-async function play({ messages, mishaps }: Plan, server: DevServer, phoneOf: (email: string) => Phone) {
+/** Gives what was taken back, and how often each mishap happened. */
+async function play(
+  { messages, mishaps, withdrawals }: Plan,
+  server: DevServer,
+  phoneOf: (email: string) => Phone,
+) {
+  const withdrawn: Withdrawn = new Map();
+  async function withdraw(index: number) {
+    const { age, ofFile, forEveryone } = withdrawals[index / MESSAGES_PER_WITHDRAWAL] ?? {};
+    const at = ofFile ? index - (index % MESSAGES_PER_FILE) : index - (age ?? 0);
+    const message = messages[at];
+    if (!message) return;
+    const id = ofFile ? fileIdOf(message.id) : message.id;
+    if (withdrawn.has(id)) return;
+    const phone = phoneOf(message.from);
+    const hadGoneOut =
+      server.journal.packets.some(({ packet }) => packet.MessageID === id) || !phone.holdsBack(id);
+    withdrawn.set(id, { ...message, forEveryone: Boolean(forEveryone), hadGoneOut });
+    await (forEveryone ? phone.deleteForEveryone(message.room, id) : phone.deleteForMe(id));
+  }
+
   const counts: Record<string, number> = {};
   const endings: { at: number; end(): void }[] = [];
   for (const [index, { id, from, room, text }] of messages.entries()) {
@@ -74,19 +109,47 @@ async function play({ messages, mishaps }: Plan, server: DevServer, phoneOf: (em
     }
     await phoneOf(from).write(room, id, text);
     if (index % MESSAGES_PER_FILE === 0) await phoneOf(from).writeFile(room, fileIdOf(id));
+    if (index % MESSAGES_PER_WITHDRAWAL === 0) await withdraw(index);
     await sleep(PACE_MS);
   }
   for (const { at, end } of endings) if (at >= messages.length) end();
-  return counts;
+  return { counts, withdrawn };
 }
 
-async function expectAllHeld({ messages }: Plan, server: DevServer, { email, app }: Phone) {
+/** Nobody has what was taken back before it had gone out, and everybody knows of the rest. */
+async function expectWithdrawn(withdrawn: Withdrawn, server: DevServer, { email, app }: Phone) {
+  for (const roomId of roomsOf(email)) {
+    const rows = new Map((await app.messagesIn(roomId)).map((row) => [row.seqid, row.messagestatus]));
+    for (const [id, message] of withdrawn) {
+      if (!belongsTo(email, roomId)(message)) continue;
+      const isOwn = message.from === email;
+      const isOut = server.state.chatMessages[`id:${id}`] !== undefined;
+      if (!message.hadGoneOut) expect(isOut, `${id}, taken back in time`).toBe(false);
+      const isHeld = isOwn ? message.forEveryone : isOut;
+      const status = rows.get(id);
+      expect(
+        [status !== undefined, status === ChatMessageStatus.RECALL],
+        `whether ${id} is there and recalled for ${email} in ${roomId}`,
+      ).toEqual([isHeld, isHeld && message.forEveryone]);
+    }
+  }
+}
+
+async function expectAllHeld(
+  { messages }: Plan,
+  withdrawn: Withdrawn,
+  server: DevServer,
+  { email, app }: Phone,
+) {
   const sequenceOf = (id: string) => server.state.chatMessages[`id:${id}`]?.sequence ?? Number.NaN;
+  const isKept = ({ id }: { id: string }) => !withdrawn.has(id);
   for (const roomId of roomsOf(email)) {
     const isTalk = TALKS.includes(roomId);
-    const written = messages.filter(belongsTo(email, roomId));
+    const written = messages.filter(belongsTo(email, roomId)).filter(isKept);
     // A talk's notices are the app's own rows, not messages.
-    const held = (await app.messagesIn(roomId)).filter(({ seqid }) => /^m\d+$/.test(seqid));
+    const held = (await app.messagesIn(roomId)).filter(
+      ({ seqid }) => /^m\d+$/.test(seqid) && isKept({ id: seqid }),
+    );
 
     const place = `${email} in ${roomId}`;
     const pending = held.filter(({ messagestatus }) => messagestatus === ChatMessageStatus.DEFAULT);
@@ -107,8 +170,10 @@ async function expectAllHeld({ messages }: Plan, server: DevServer, { email, app
 }
 
 /** Uploads and downloads that broke off are made up for. */
-async function expectAllFiles({ messages }: Plan, { email, readFile }: Phone) {
-  const sent = messages.filter((_, index) => index % MESSAGES_PER_FILE === 0);
+async function expectAllFiles({ messages }: Plan, withdrawn: Withdrawn, { email, readFile }: Phone) {
+  const sent = messages.filter(
+    ({ id }, index) => index % MESSAGES_PER_FILE === 0 && !withdrawn.has(fileIdOf(id)),
+  );
   for (const roomId of roomsOf(email))
     for (const { id } of sent.filter(belongsTo(email, roomId)))
       expect(await readFile(roomId, fileIdOf(id)), `${fileIdOf(id)} for ${email} in ${roomId}`).toBe(
@@ -157,20 +222,30 @@ it(`three members hold each of ${MESSAGES} messages once, whatever goes wrong (s
   for (const email of MEMBERS) phones.push(await Phone.signedIn(server, email));
   await vi.waitUntil(() => phones.every((phone) => phone.isConnected), SETTLE_MS);
 
+  await startIntruder(server, DEMO.dewi);
+
   const script = plan();
-  const counts = await play(script, server, (email) => phones[MEMBERS.indexOf(email)] as Phone);
+  const { counts, withdrawn } = await play(
+    script,
+    server,
+    (email) => phones[MEMBERS.indexOf(email)] as Phone,
+  );
 
   // The server repeats what is unacknowledged only after a handshake.
   server.chat.cut();
   await vi.waitFor(
     async () => {
-      const unacknowledged = MEMBERS.flatMap((email) => Object.keys(server.state.heldPackets[email] ?? {}));
+      const unacknowledged = MEMBERS.flatMap((email) =>
+        // A recall is held until the next heartbeat.
+        Object.keys(server.state.heldPackets[email] ?? {}).filter((key) => !/^(12|28):/.test(key)),
+      );
       expect(unacknowledged.length, "unacknowledged messages").toBe(0);
       // The app's own pass comes every minute.
       for (const phone of phones) await phone.app.performSendFailedMsg();
       for (const phone of phones) {
-        await expectAllHeld(script, server, phone);
-        await expectAllFiles(script, phone).catch((missing) => {
+        await expectAllHeld(script, withdrawn, server, phone);
+        await expectWithdrawn(withdrawn, server, phone);
+        await expectAllFiles(script, withdrawn, phone).catch((missing) => {
           // A download that broke off again is made up for by the next connection.
           if (phone.isConnected) server.chat.cut(phone.email);
           throw missing;
@@ -192,5 +267,13 @@ it(`three members hold each of ${MESSAGES} messages once, whatever goes wrong (s
   expect(server.journal.problems).toEqual([]);
 
   const inTalks = script.messages.filter(({ room }) => TALKS.includes(room)).length;
-  console.table({ "group messages": inTalks, "private messages": MESSAGES - inTalks, ...counts });
+  const taken = [...withdrawn.values()];
+  const inTime = taken.filter(({ hadGoneOut }) => !hadGoneOut).length;
+  console.table({
+    "taken back": taken.length,
+    "of these in time": inTime,
+    "group messages": inTalks,
+    "private messages": MESSAGES - inTalks,
+    ...counts,
+  });
 });

@@ -1,4 +1,5 @@
 import type { PhoneInputValue } from "@/components/form/fieldValue";
+import type { ServerList } from "@/core/json";
 import { isLoggedIn } from "@/core/storage";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";
@@ -12,7 +13,7 @@ export interface ExistingAccount {
 
 /** An answer whose `errorCode` is "E0104": the number belongs to other accounts. */
 export interface NumberInUseAnswer extends WebServiceResponse {
-  existingUserList?: ExistingAccount[] | null;
+  existingUserList?: ServerList<ExistingAccount>;
   /** The account that a Google sign-in is creating. */
   requestUserId?: string | null;
 }

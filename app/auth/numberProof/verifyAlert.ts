@@ -3,6 +3,7 @@ import type { GoogleSignInData } from "@/auth/signIn/signIn";
 import type { PhoneInputValue } from "@/components/form/fieldValue";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
+import { asList } from "@/core/json";
 import { showToast } from "@/core/toast";
 import { getResponseMessage } from "@/core/webService/WebServiceResponse";
 import type { AlertButton } from "@/store/actions/alerts";
@@ -28,7 +29,7 @@ export function proceedWithVerifyAlert(
   { sheet, mobileNo, email, offersOTP, google }: NumberClaim,
 ): void {
   const open = (mode: ProofFields["type"]) =>
-    sheet?.openModal(answer.existingUserList ?? [], mobileNo, mode, email, google);
+    sheet?.openModal(asList(answer.existingUserList), mobileNo, mode, email, google);
 
   async function verifyViaOTP() {
     const sent = await attempt(() => requestNumberOTP(email, mobileNo));

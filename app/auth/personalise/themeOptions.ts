@@ -1,4 +1,4 @@
-import { asText } from "@/core/json";
+import { asList, type ServerList, sameId } from "@/core/json";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 import type { UserSetting } from "@/core/webService/operations";
 
@@ -18,7 +18,7 @@ export interface ThemeOption {
 
 declare module "@/core/webService/operations" {
   interface UserSetting {
-    theme?: ThemeOption[] | null;
+    theme?: ServerList<ThemeOption>;
   }
 }
 
@@ -34,11 +34,10 @@ export const needsOnboarding = (theme: ThemeOption): boolean => theme.onboarding
 
 /** The themes to offer, the member's current one first, and the one that starts out selected. */
 export function arrangeThemes(profile: UserProfileInfo | undefined, setting: UserSetting | undefined) {
-  const offered = (profile?.showThemeOption && setting?.theme) || [];
-  const currentId = asText(profile?.myTheme?.cmntId);
-  const current = offered.find(({ cmntId }) => currentId !== "" && asText(cmntId) === currentId);
+  const offered = profile?.showThemeOption ? asList(setting?.theme) : [];
+  const current = offered.find(({ cmntId }) => sameId(cmntId, profile?.myTheme?.cmntId));
   return {
     themes: current ? [current, ...offered.filter((theme) => theme !== current)] : offered,
-    selected: current ?? offered.find(({ themeId }) => asText(themeId) === DEFAULT_THEME_ID),
+    selected: current ?? offered.find(({ themeId }) => sameId(themeId, DEFAULT_THEME_ID)),
   };
 }

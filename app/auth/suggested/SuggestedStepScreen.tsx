@@ -58,7 +58,7 @@ const CategorySection = memo(function CategorySection({ group, onFollow }: Categ
       <AppText role="heading" font="bold" size={18} style={styles.category}>
         {group.categoryName}
       </AppText>
-      {group.communities?.map((community, index) => (
+      {group.communities.map((community, index) => (
         <Fragment key={community.cmntId}>
           {index > 0 && <View style={CommonStyles.lineSeparator} />}
           <CommunityListRow dataItem={community} onPressFollowButton={onFollow} />

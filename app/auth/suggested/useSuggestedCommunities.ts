@@ -1,5 +1,5 @@
 import { useCallback } from "react";
-import type { SuggestedCommunityGroup } from "@/community/discovery/api";
+import { readGroups } from "@/community/discovery/api";
 import { isNotPublic, pressFollow } from "@/community/model/CommunityFollowFlow";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { CommunityJoinRequestType } from "@/community/model/standing";
@@ -11,13 +11,13 @@ import { checkedRequest } from "@/core/webService/checkedRequest";
 const needsRequest = (community: CommunityItem) =>
   isNotPublic(community) && community.myJoinRequest !== CommunityJoinRequestType.NON_MEMBER;
 
-async function loadSuggestions(): Promise<SuggestedCommunityGroup[] | undefined> {
+async function loadSuggestions() {
   const answer = await checkedRequest(WebServiceURL.LIST_SUGGESTED_COMMUNITY, { top: true });
-  return answer && (answer.suggestedCommunities ?? []);
+  return answer && (readGroups(answer.suggestedCommunities) ?? "unchanged");
 }
 
 export function useSuggestedCommunities() {
-  const state = useRecord(loadSuggestions);
+  const state = useRecord(loadSuggestions, { empty: [] });
   const { reload } = state;
   const follow = useCallback(
     (community: CommunityItem) => pressFollow(community, { isPrivate: needsRequest, onChanged: reload }),

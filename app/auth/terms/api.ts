@@ -1,5 +1,6 @@
 import { Constant } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
+import { asList, readList, type ServerList, sameId } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { callPreLoginPostWebservice } from "@/core/webService/apiClient";
 import { checkedRequest } from "@/core/webService/checkedRequest";
@@ -17,19 +18,19 @@ export interface HtmlEntry {
 
 declare module "@/core/webService/operations" {
   interface Operations {
-    getHtml: { body: { flag?: string }; answer: { htmllist?: HtmlEntry[] | null } };
+    getHtml: { body: { flag?: string }; answer: { htmllist?: ServerList<HtmlEntry> } };
   }
 }
 
-/** Gives nothing on a failure; a refusal has been alerted. */
+/** Gives nothing on a failure, which a missing list is too; a refusal has been alerted. */
 export async function listDocuments(flag = "T"): Promise<HtmlEntry[] | undefined> {
-  return (await checkedRequest(WebServiceURL.GET_HTML, { flag }))?.htmllist ?? undefined;
+  return readList((await checkedRequest(WebServiceURL.GET_HTML, { flag }))?.htmllist);
 }
 
 /** The help pages too. Gives nothing on a failure; a refusal has been alerted. */
 export async function listAllDocuments(): Promise<HtmlEntry[] | undefined> {
   const answer = await checkedRequest(WebServiceURL.GET_HTML, {});
-  return answer && (answer.htmllist ?? []);
+  return answer && asList(answer.htmllist);
 }
 
 /** Nothing is decoded, and a value ends at its own "=". */
@@ -40,8 +41,8 @@ function pairsOf(path: string): Record<string, string | undefined> {
 
 /** What a web view shows for the document. Gives nothing when it could not be had. */
 export async function loadDocument({ id, path }: HtmlEntry): Promise<WebSource | undefined> {
-  if (id === Constant.EULA_ID && Constant.CUSTOM_EULA) return { uri: Constant.CUSTOM_EULA };
-  if (id === Constant.PDPA_ID && Constant.CUSTOM_PDPA) return { uri: Constant.CUSTOM_PDPA };
+  if (sameId(id, Constant.EULA_ID) && Constant.CUSTOM_EULA) return { uri: Constant.CUSTOM_EULA };
+  if (sameId(id, Constant.PDPA_ID) && Constant.CUSTOM_PDPA) return { uri: Constant.CUSTOM_PDPA };
   try {
     // The one operation that takes no envelope and answers with a page.
     const { data } = await callPreLoginPostWebservice<unknown>(WebServiceURL.MEDIA, pairsOf(path ?? ""));

@@ -78,6 +78,8 @@ type KindSentAs<How> = { [Kind in Row]: Kinds[Kind] extends { sentAs: How } ? Ki
 export type FileKind = KindSentAs<"file">;
 /** A kind that members send. */
 export type SentKind = KindSentAs<"text"> | FileKind;
+/** A kind whose rows name a file. */
+export type KindWithFile = Exclude<SentKind, typeof Row.MESSAGE>;
 
 /** Rows of other clients can hold any number. */
 const kindOf = (rowKind: number | null | undefined): MessageKind | undefined => MESSAGE_KINDS[rowKind as Row];
@@ -86,6 +88,12 @@ export const isSentAsText = (rowKind: Row): rowKind is KindSentAs<"text"> =>
   kindOf(rowKind)?.sentAs === "text";
 export const isFileKind = (rowKind: Row): rowKind is FileKind => kindOf(rowKind)?.sentAs === "file";
 export const isSentKind = (rowKind: Row | undefined): rowKind is SentKind => Boolean(kindOf(rowKind)?.sentAs);
+
+export const namesFile = (rowKind: Row): rowKind is KindWithFile =>
+  isSentKind(rowKind) && rowKind !== Row.MESSAGE;
+
+/** Whether members' messages can be of this kind, unlike a room's notices. */
+export const canBeReceived = (rowKind: Row) => kindOf(rowKind)?.wire !== undefined;
 
 export const mediaLabelOf = (rowKind: number | null | undefined) => kindOf(rowKind)?.label;
 

@@ -20,10 +20,16 @@ export function splitAtBar(fileName: string): [first: string, second: string] | 
 
 export const voiceFileName = (duration: string, file: string) => duration + VOICE_MARK + file;
 
+/** The duration is the sender's, who could have written the mark into it. */
 export function parseVoiceFileName(fileName: string): { duration: string; file: string } | undefined {
-  const [duration = "", file] = fileName.split(VOICE_MARK);
-  return file === undefined ? undefined : { duration, file };
+  const parts = fileName.split(VOICE_MARK);
+  const file = parts.length > 1 ? parts.pop() : undefined;
+  return file === undefined ? undefined : { duration: parts[0] ?? "", file };
 }
+
+/** Older rows name a voice file by its whole path, of which only what follows the room's folder counts. */
+export const voiceFileIn = (roomId: string, fileName: string): string | undefined =>
+  parseVoiceFileName(fileName)?.file.split(`${roomId}/`).at(-1);
 
 export const videoFileName = (messageId: string) => `${messageId}.mp4`;
 
@@ -63,6 +69,10 @@ export const removeSpecialCharacterFromString = (text: string, character: string
 /** Whether a name from a peer, or any part of its joined form, could lead out of the folder it is put in. */
 export const leadsOutsideFolder = (name: string) =>
   /[\\\0]/.test(name) || name.split(/[/|]|;N]|##/).includes("..");
+
+/** Whether a peer may call a message so. Its files are called after it, so their names' marks are out as well. */
+export const isMessageId = (id: string) =>
+  isPlainName(id) && ![BAR, VOICE_MARK, DOCUMENT_MARK].some((mark) => id.includes(mark));
 
 /** Whether a name from a peer is exactly one step down from a folder. */
 export const isPlainName = (name: string) => !/^\.?$|\//.test(name) && !leadsOutsideFolder(name);

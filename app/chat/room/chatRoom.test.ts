@@ -3,6 +3,7 @@ import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { addChatGroupData, getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
 import { ChatGroupTypeValue, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { fetchFileOf } from "@/chat/engine/inbound/media";
 import { refreshRoom } from "@/chat/engine/rooms";
 import { eventBus } from "@/core/eventBus";
 import { setAppState } from "@/platform/appState";
@@ -14,7 +15,6 @@ import { breakInsertsInto, eventually, setUpChat } from "../../../test/setUpChat
 import { ChatRoom, type RoomParams } from "./ChatRoom";
 import { onTapForward } from "./forward/forwarding";
 import { clearBubbleChatMessages } from "./history/bubbleChat";
-import { reloadImageMessage } from "./media/pictures";
 import { deleteForMe } from "./messages/messageActions";
 import { listenToRoomEvents } from "./roomEvents";
 import { onTapAddContact } from "./roomInfo";
@@ -241,14 +241,26 @@ describe("files", () => {
     expect(await files.readText("/documents/zarnel/Chat/secret.jpg")).toBe("secret");
   });
 
-  it("purges a bubble's picture but keeps its video", async () => {
-    await Promise.all(["a.jpg", "b.mp4"].map((name) => files.writeText(`${FOLDER}/${name}`, "")));
+  it("purges a bubble's picture but keeps its video, and the files that other messages have", async () => {
+    const theirs = ["c.mp4", "d##r\u00e9sum\u00e9.pdf", "e.jpg"];
+    await Promise.all(["a.jpg", "b.mp4", ...theirs].map((name) => files.writeText(`${FOLDER}/${name}`, "")));
+    await createChatContent([
+      aMessage("c", ben, { messagetype: Kind.VIDEO, fileName: "c.mp4" }),
+      aMessage("d", ben, { messagetype: Kind.DOCUMENT, fileName: theirs[1] }),
+      aMessage("e", ben, { messagetype: Kind.IMAGE, fileName: "e.jpg" }),
+    ]);
     const room = await openRoom([
       fromBen("a", 1, { messagetype: Kind.IMAGE, fileName: "a.jpg", bubbleChat: "Y" }),
       fromBen("b", 2, { messagetype: Kind.VIDEO, fileName: "b.mp4", bubbleChat: "Y" }),
+      fromBen("x", 3, { messagetype: Kind.IMAGE, fileName: "e.jpg|./c.mp4", bubbleChat: "Y" }),
+      fromBen("y", 4, {
+        messagetype: Kind.VOICE,
+        fileName: "0:01;N]d##r\u00e9sum\u00e9.pdf",
+        bubbleChat: "Y",
+      }),
     ]);
     await clearBubbleChatMessages(room);
-    expect(await files.list(FOLDER)).toMatchObject([{ name: "b.mp4" }]);
+    expect((await files.list(FOLDER)).map(({ name }) => name)).toEqual(["b.mp4", ...theirs]);
   });
 
   it("forwards a card without a picture to a contact who has no room yet", async () => {
@@ -264,11 +276,8 @@ describe("files", () => {
     const room = await openRoom([
       fromBen("p", 1, { messagetype: Kind.IMAGE, fileName: "small.jpg|full.jpg" }),
     ]);
-    await reloadImageMessage(room, "p");
-    expect([shown(room)[0]?.filename, (await messagesIn(ben))[0]?.fileName]).toEqual([
-      "full.jpg",
-      "full.jpg",
-    ]);
-    expect(await files.list(FOLDER)).toMatchObject([{ name: "full.jpg" }]);
+    await fetchFileOf("p");
+    await eventually(() => expect(shown(room)[0]?.filename).toBe("full.jpg"));
+    expect((await messagesIn(ben))[0]?.fileName).toBe("full.jpg");
   });
 });

@@ -63,6 +63,10 @@ export function listenToRoomEvents(room: ChatRoom): () => void {
       pending: false,
       refused: false,
     }));
+    void history.changeAll(
+      ({ replyMsgContent }) => replyMsgContent?.rplParentId === MessageID,
+      () => ({ replyMsgContent: { rplParentId: MessageID ?? "", rplSenderId: "" } }),
+    );
   }
 
   function closeOverlay() {

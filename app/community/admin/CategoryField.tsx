@@ -6,11 +6,12 @@ import { Touchable } from "@/components/buttons/Touchable";
 import { FieldButton } from "@/components/form/FieldButton";
 import { type SelectionListHandle, SelectionListModal } from "@/components/selection/SelectionListModal";
 import { translate } from "@/core/i18n/translate";
+import { readList, sameId } from "@/core/json";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
-import { categoryIdsOf, categoryNames } from "./CommunityRequestBean";
+import { categoryNames } from "./CommunityRequestBean";
 
 interface CategoryFieldProps {
   categories: CommunityCategory[] | undefined;
@@ -29,14 +30,14 @@ export function CategoryField({ categories = [], asTags, onChange }: CategoryFie
 
   async function openPicker() {
     const answer = await requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_CATEGORY, {});
-    if (!answer?.categories) return;
-    offered.current = answer.categories;
-    const chosen = categoryIdsOf({ categories });
+    const all = readList(answer?.categories);
+    if (!all) return;
+    offered.current = all;
     picker.current?.openModal(
-      answer.categories.map(({ categoryId: id, name }) => ({
+      all.map(({ categoryId: id, name }) => ({
         id,
         name: name ?? "",
-        isEnabled: chosen.includes(id),
+        isEnabled: categories.some(({ categoryId }) => sameId(categoryId, id)),
       })),
     );
   }

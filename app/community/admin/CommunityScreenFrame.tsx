@@ -5,6 +5,7 @@ import { communityBackButton } from "@/community/model/widgets/communityBackButt
 import { PageSpinner } from "@/components/frames/PageSpinner";
 import { RecordGate, type RecordGateProps } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import { RefreshControl } from "@/platform/lists/RefreshControl";
 
@@ -46,7 +47,11 @@ export function CommunityScreenFrame({
         }
       >
         {state ? (
-          <RecordGate state={state} skeleton={<PageSpinner />}>
+          <RecordGate
+            state={state}
+            skeleton={<PageSpinner />}
+            gone={translate("This community is no longer available.")}
+          >
             {() => children}
           </RecordGate>
         ) : (

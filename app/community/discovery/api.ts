@@ -1,6 +1,7 @@
 import { type CommunityItem, readCommunities } from "@/community/model/CommunityInfoBean";
 import { CommunityRoleType } from "@/community/model/standing";
-import { type LoadPage, type Page, serverOffsetPage } from "@/components/lists/Page";
+import { type LoadPage, type PageAnswer, serverOffsetPage } from "@/components/lists/Page";
+import { readList, type ServerList, type ServerNumber } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 
@@ -10,16 +11,15 @@ export interface CommunityCategory {
   image?: string;
 }
 
-export interface SuggestedCommunityGroup {
+interface GroupOnWire {
   categoryId?: number;
+  /** For the member's own communities, their role in them. */
   categoryName?: string;
-  communities?: CommunityItem[] | null;
+  communities?: ServerList<CommunityItem>;
 }
 
-interface FollowingCommunityGroup {
-  /** The member's role in these communities. */
-  categoryName?: string;
-  communities?: CommunityItem[] | null;
+export interface SuggestedCommunityGroup extends GroupOnWire {
+  communities: CommunityItem[];
 }
 
 export interface CommunityQuery {
@@ -31,37 +31,46 @@ declare module "@/core/webService/operations" {
   interface Operations {
     listSuggestedCommunity: {
       body: { top?: boolean; type?: "FEATURED"; startIdx?: number };
-      answer: { suggestedCommunities?: SuggestedCommunityGroup[] | null; nextStartIdx?: number | null };
+      answer: { suggestedCommunities?: ServerList<GroupOnWire>; nextStartIdx?: ServerNumber };
     };
-    listCommunityCategory: { body: { top?: boolean }; answer: { categories?: CommunityCategory[] | null } };
+    listCommunityCategory: {
+      body: { top?: boolean };
+      answer: { categories?: ServerList<CommunityCategory> };
+    };
     search: {
       body: CommunityQuery & { type: "COMMUNITY"; startIdx: number };
-      answer: { communityList?: SuggestedCommunityGroup[] | null; nextStartIdx?: number | null };
+      answer: { communityList?: ServerList<GroupOnWire>; nextStartIdx?: ServerNumber };
     };
     listFollowingCommunity: {
       body: NoBody;
-      answer: { followingCommunities?: FollowingCommunityGroup[] | null };
+      answer: { followingCommunities?: ServerList<GroupOnWire> };
     };
   }
 }
 
+/** Given the answer too, the communities take over its mark (`core/recordChanges`). */
+export const readGroups = (list: ServerList<GroupOnWire> | undefined, answer?: object) =>
+  readList(list)?.map(
+    (group): SuggestedCommunityGroup => ({
+      ...group,
+      communities: readCommunities(group.communities, answer),
+    }),
+  );
+
+/** The first group holds them all. */
+const firstOf = (list: ServerList<GroupOnWire> | undefined) => readGroups(list)?.[0]?.communities ?? [];
+
 export async function fetchCommunityPage(
   query: CommunityQuery,
   startIdx: number,
-): Promise<Page<CommunityItem> | undefined> {
+): Promise<PageAnswer<CommunityItem>> {
   const answer = await checkedRequest(WebServiceURL.SEARCH, { type: "COMMUNITY", startIdx, ...query });
-  if (!answer) return undefined;
-  const group = answer.communityList?.[0];
-  return group
-    ? serverOffsetPage(readCommunities(group.communities), answer.nextStartIdx ?? 1)
-    : { rows: [] };
+  return answer && serverOffsetPage(firstOf(answer.communityList), answer.nextStartIdx ?? 1);
 }
 
-export async function fetchFeaturedPage(startIdx: number): Promise<Page<CommunityItem> | undefined> {
+export async function fetchFeaturedPage(startIdx: number): Promise<PageAnswer<CommunityItem>> {
   const answer = await checkedRequest(WebServiceURL.LIST_SUGGESTED_COMMUNITY, { type: "FEATURED", startIdx });
-  if (!answer) return undefined;
-  const group = answer.suggestedCommunities?.[0];
-  return group ? serverOffsetPage(readCommunities(group.communities), answer.nextStartIdx) : { rows: [] };
+  return answer && serverOffsetPage(firstOf(answer.suggestedCommunities), answer.nextStartIdx);
 }
 
 export interface Membership {
@@ -72,12 +81,12 @@ export interface Membership {
 /** The member's communities: those they own, then those they administer, then those they follow. */
 export const fetchMemberships: LoadPage<Membership> = async () => {
   const answer = await checkedRequest(WebServiceURL.LIST_FOLLOWING_COMMUNITY, {});
-  const groups = answer?.followingCommunities;
+  const groups = readGroups(answer?.followingCommunities);
   if (!groups) return answer && "unchanged";
   const { OWNER, ADMIN, FOLLOWER } = CommunityRoleType;
   const rows = [OWNER, ADMIN, FOLLOWER].flatMap((role) => {
-    const communities = groups.find(({ categoryName }) => categoryName === role)?.communities;
-    return readCommunities(communities).map((community) => ({ role, community }));
+    const communities = groups.find(({ categoryName }) => categoryName === role)?.communities ?? [];
+    return communities.map((community) => ({ role, community }));
   });
   return { rows };
 };

@@ -1,13 +1,13 @@
-import { type Ref, useCallback, useImperativeHandle, useState } from "react";
-import { FlatList, StyleSheet, useWindowDimensions, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { AppText } from "@/components/AppText";
-import { TryAgain } from "@/components/buttons/TryAgain";
 import { CommonStyles } from "@/components/CommonStyles";
 import { BottomSheet } from "@/components/dialogs/BottomSheet";
+import { PagedList } from "@/components/lists/PagedList";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import type { usePeopleSheet } from "./usePeopleSheet";
 import { MemberRow } from "./widgets/MemberRow";
 
 /** An entry of the server's like and reservation lists. */
@@ -18,73 +18,37 @@ export interface Person {
   avatar?: string | null;
 }
 
-export interface PeopleListSheetHandle {
-  /** Replaces the people and opens the sheet. */
-  openModal(list: readonly Person[]): void;
-  /** Adds a page. Nobody shows twice. */
-  appendLikesInfo(list: readonly Person[]): void;
-}
+type SheetState = ReturnType<typeof usePeopleSheet>["sheet"];
 
-interface PeopleListSheetProps {
+interface PeopleListSheetProps extends SheetState {
   /** When given, even as null, the sheet lists likers rather than attendees. */
   likeCount?: number | null;
   rsvpCount?: number | null;
-  /** Asks the host for the next page. */
-  onEndReached?(): void;
-  /** Given while a further page is missing because it failed. */
-  onTryAgain?(): void;
-  ref?: Ref<PeopleListSheetHandle>;
 }
 
-const renderPerson = ({ item }: { item: Person }) => (
-  <MemberRow logoURL={getMediaURL(item.avatar)} title={item.displayName ?? item.name ?? ""} />
+const renderPerson = ({ avatar, displayName, name }: Person) => (
+  <MemberRow logoURL={getMediaURL(avatar)} title={displayName ?? name ?? ""} />
 );
 
-export function PeopleListSheet({
-  likeCount,
-  rsvpCount,
-  onEndReached,
-  onTryAgain,
-  ref,
-}: PeopleListSheetProps) {
+/** Who likes or attends something. `usePeopleSheet` fills it. */
+export function PeopleListSheet({ list, isOpen, onClose, likeCount, rsvpCount }: PeopleListSheetProps) {
   const { height } = useWindowDimensions();
-  const [people, setPeople] = useState<readonly Person[]>([]);
-  const [isOpen, setOpen] = useState(false);
-  const close = useCallback(() => setOpen(false), []);
-  useImperativeHandle(
-    ref,
-    () => ({
-      openModal(list) {
-        setPeople(list);
-        setOpen(true);
-      },
-      appendLikesInfo: (list) =>
-        setPeople((shown) => [
-          ...shown,
-          ...list.filter(({ userId }) => !userId || !shown.some((person) => person.userId === userId)),
-        ]),
-    }),
-    [],
-  );
-
+  const count = list.rows.length;
   const header =
     likeCount === undefined
-      ? translate("%s people RSVP'd").replace("%s", String(rsvpCount || people.length))
-      : translate("%s people liked.").replace("%s", String(likeCount ?? people.length));
+      ? translate("%s people RSVP'd").replace("%s", String(rsvpCount || count))
+      : translate("%s people liked.").replace("%s", String(likeCount ?? count));
   return (
-    <BottomSheet visible={isOpen} onClose={close} height={height * 0.5} expandedHeight={height * 0.8}>
+    <BottomSheet visible={isOpen} onClose={onClose} height={height * 0.5} expandedHeight={height * 0.8}>
       <AppText role="heading" font="semiBold" color={Palette.color.COLOR_WARM_GREY} style={styles.header}>
         {header}
       </AppText>
       <View style={CommonStyles.lineSeparator} />
-      <FlatList
+      <PagedList
         role="list"
-        data={people}
-        keyExtractor={({ userId }, index) => `${userId}_${index}`}
+        list={list}
         renderItem={renderPerson}
-        onEndReached={onEndReached && (() => onEndReached())}
-        onEndReachedThreshold={0.8}
-        ListFooterComponent={onTryAgain && <TryAgain onPress={onTryAgain} />}
+        pullToRefresh={false}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
       />

@@ -1,4 +1,6 @@
 import { serverOffsetPage } from "@/components/lists/Page";
+import type { ServerList, ServerNumber } from "@/core/json";
+import { id, listOf, type Readers, readFields, recordOf, text } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import type { RequestBody } from "@/core/webService/operations";
@@ -20,11 +22,24 @@ export interface PostCreationCommunity {
   postApprovalAdmin?: "Y" | "N";
 }
 
+// biome-ignore format: a table reads better in rows
+const communityFields: Readers<PostCreationCommunity> = {
+  cmntId: id, cmntTitle: text, logo: text, superParentCmntId: id, breadcrumbList: listOf(recordOf({ name: text })),
+  role: text, postApproval: text, postApprovalAdmin: text,
+};
+
+function readCommunity(value: unknown): PostCreationCommunity | undefined {
+  const { cmntId, ...community } = readFields(value, communityFields);
+  return cmntId === undefined ? undefined : { cmntId, ...community };
+}
+
+const readCommunities = listOf(readCommunity);
+
 declare module "@/core/webService/operations" {
   interface Operations {
     listPostCreationCommunity: {
       body: { searchMode: SearchMode; startIdx?: number; parentCmntId?: number; searchKeyword?: string };
-      answer: { searchList?: PostCreationCommunity[] | null; nextStartIdx?: number | null };
+      answer: { searchList?: ServerList<PostCreationCommunity>; nextStartIdx?: ServerNumber };
     };
   }
 }
@@ -37,5 +52,8 @@ export async function listCreationCommunities(
   const answer = await request(WebServiceURL.LIST_POST_CREATION_COMMUNITY, body);
   if (!answer || !isWanted() || !checkValidResponse(answer)) return undefined;
   // Search results are not paged.
-  return serverOffsetPage(answer.searchList ?? [], body.searchKeyword ? undefined : answer.nextStartIdx);
+  return serverOffsetPage(
+    readCommunities(answer.searchList),
+    body.searchKeyword ? undefined : answer.nextStartIdx,
+  );
 }

@@ -4,60 +4,76 @@ import { useOnFocus } from "./useOnFocus";
 import { useScreenInFront } from "./useScreenInFront";
 
 /**
- * What a screen shows from a single answer, as `usePagedList` does from many. It is asked for whenever the screen
- * comes to the front, and after a failure also when the network is back. A failed load keeps the record that is
- * there. `load` must be memoised: a new one starts afresh. Draw it with `RecordGate`.
+ * What a request for a record has brought. "unchanged" is a good answer without its list, "gone" one without the
+ * record, which the server no longer has. Nothing stands for a failure, as does rejecting.
  */
-export function useRecord<Loaded>(
-  load: () => Promise<Loaded | undefined>,
-  {
-    once = false,
-    onRecord,
-  }: {
-    /** It stays as it is, so a return asks only for what is missing. */
-    once?: boolean;
-    /** Gets each record that comes to be shown. */
-    onRecord?(record: Loaded): void;
-  } = {},
+export type RecordAnswer<Loaded> = Loaded | "unchanged" | "gone" | undefined;
+
+interface Options<Loaded> {
+  /** It stays as it is, so a return asks only for what is missing. */
+  once?: boolean;
+  /** What "unchanged" means while nothing is shown: the empty list. */
+  empty?: Loaded;
+  /** Gets each record that comes to be shown. */
+  onRecord?(record: Loaded): void;
+}
+
+/**
+ * What a screen shows from a single answer, as `usePagedList` does from many. It is asked for whenever the screen
+ * comes to the front, and after a failure also when the network is back. Whatever brings no record keeps the one that
+ * is there. `load` must be memoised: a new one starts afresh. Draw it with `RecordGate`.
+ */
+export function useRecord<Loaded extends object>(
+  load: () => Promise<RecordAnswer<Loaded>>,
+  options: Options<Loaded> = {},
 ) {
-  const [state, setState] = useState<{ load: typeof load; record?: Loaded; hasFailed: boolean }>({
-    load,
-    hasFailed: false,
-  });
-  const current = state.load === load ? state : { load, hasFailed: false };
-  const latestRequest = useRef(0);
-  const listener = useRef(onRecord);
+  interface State {
+    load: typeof load;
+    record?: Loaded;
+    /** How the latest load has ended, when it brought nothing to show. */
+    lack?: "failed" | "gone";
+  }
+  const [state, setState] = useState<State>({ load });
+  const current: State = state.load === load ? state : { load };
+  const latest = useRef({ shown: current, options });
   useLayoutEffect(() => {
-    listener.current = onRecord;
+    latest.current = { shown: current, options };
   });
+  const latestRequest = useRef(0);
 
   const reload = useCallback(async () => {
     const request = ++latestRequest.current;
-    setState((held) => ({ load, record: held.load === load ? held.record : undefined, hasFailed: false }));
-    const record = await load().catch(() => undefined);
+    setState((held) => ({ load, record: held.load === load ? held.record : undefined }));
+    const answer = await load().catch(() => undefined);
     if (request !== latestRequest.current) return;
-    setState((held) => ({ load, record: record ?? held.record, hasFailed: record === undefined }));
-    if (record !== undefined) listener.current?.(record);
+
+    const { shown, options } = latest.current;
+    if (answer === "gone") return setState({ ...shown, lack: "gone" });
+    const record = answer === "unchanged" ? (shown.record ?? options.empty) : answer;
+    if (!record) return setState({ ...shown, lack: "failed" });
+    setState({ load, record });
+    if (record !== shown.record) options.onRecord?.(record);
   }, [load]);
-  const isSettled = useRef<typeof load>(undefined);
-  useLayoutEffect(() => {
-    isSettled.current = once && state.record !== undefined ? state.load : undefined;
-  });
   useOnFocus(
     useCallback(() => {
-      if (isSettled.current !== load) void reload();
+      const { shown, options } = latest.current;
+      const isSettled = options.once && shown.load === load && shown.record !== undefined;
+      if (!isSettled) void reload();
     }, [load, reload]),
   );
 
   const isInFront = useScreenInFront();
-  useNetworkReturn(reload, isInFront && current.hasFailed);
+  const hasFailed = current.lack === "failed";
+  useNetworkReturn(reload, isInFront && hasFailed);
 
   return {
-    record: "record" in current ? current.record : undefined,
-    /** The latest load has brought nothing. */
-    hasFailed: current.hasFailed,
+    record: current.record,
+    /** The latest load was refused or got no answer. */
+    hasFailed,
+    /** The server no longer has the record. */
+    isGone: current.lack === "gone",
     reload,
   };
 }
 
-export type RecordState<Loaded> = ReturnType<typeof useRecord<Loaded>>;
+export type RecordState<Loaded extends object> = ReturnType<typeof useRecord<Loaded>>;

@@ -19,6 +19,7 @@ it.each([
   ["type <s>, <m> or <l>", "type &lt;s>, &lt;m> or &lt;l>"],
   ["right before </body>", "right before &lt;/body>"],
   ["Start with <!DOCTYPE html>", "Start with &lt;!DOCTYPE html>"],
+  ['Start with <?xml version="1.0"?>', 'Start with &lt;?xml version="1.0"?>'],
   ["between <style> and </style>", "between &lt;style> and &lt;/style>"],
   ["<font color=red>here</font><center>there</center>", "<span>here</span><div>there</div>"],
 ])("loses no word of %s", (text, markup) => expect(drawableMarkup(text)).toBe(markup));
@@ -30,7 +31,7 @@ it.each([
   ],
   ['<body lang=EN><td nowrap valign=top>a<script src="//b.c/d.js">e()</script></body>', "<td>a</td>"],
   [
-    "<!DOCTYPE html><HTML><BODY><P>one<P>two<UL><LI>a<LI>b</UL></BODY></HTML>",
+    '<?xml version="1.0"?><!DOCTYPE html><HTML><?xml:namespace prefix = o /><BODY><P>one<P>two<UL><LI>a<LI>b</UL></BODY></HTML>',
     "<p>one</p><p>two</p><ul><li>a</li><li>b</li></ul>",
   ],
   ['<a href="http://a.b"class="c" download>a</a> <label>b</label><wbr>', '<a href="http://a.b">a</a> b<wbr>'],

@@ -98,6 +98,9 @@ function withTypedSigns(html: string) {
   return markup + escaped(html.slice(at));
 }
 
+/** Wider than a phone. The renderer's time for one grows with its square. */
+const BLANKS = /([ \t]{100})[ \t]+/g;
+
 /**
  * A member's text as markup that is safe to draw: the tags, attributes and styles above within their bounds,
  * and all the rest as the text that it was typed as.
@@ -130,5 +133,5 @@ export function drawableMarkup(html: string): string {
     },
   });
   parser.end(withTypedSigns(withoutAsides(html)));
-  return markup;
+  return markup.replace(BLANKS, "$1");
 }

@@ -45,8 +45,9 @@ export function withoutAsides(html: string): string {
     const last = pieces.pop();
     const kept = pieces.map((piece) => piece.replace(start, (aside) => (isAside(aside) ? "" : aside)));
     return kept.join("") + last;
-  }, html).replace(/<(\?xml|!\[(end)?if)[^<>]*>/gi, "");
-  return /<html[\s>]/i.test(text) ? text.replace(/<!doctype[^<>]*>/gi, "") : text;
+  }, html).replace(/<(\?xml:|!\[(end)?if)[^<>]*>/gi, "");
+  // Without a document, members speak of these two.
+  return /<html[\s>]/i.test(text) ? text.replace(/<(!doctype|\?xml)[^<>]*>/gi, "") : text;
 }
 
 export interface Tag {
@@ -112,24 +113,25 @@ export function clipMarkup(html: string, clip: (text: string) => string): string
   const tags = editorTags(html);
   if (tags.length === 0) return clip(html);
 
-  let shown = "";
-  /** Where each unit of `shown` stands. */
+  const letters: string[] = [];
+  /** Where each of them stands. */
   const places: number[] = [];
   let at = 0;
   for (const { index, piece, name } of [...tags, { index: html.length, piece: "", name: "" }]) {
     while (at < index) {
       ENTITY.lastIndex = at;
       const { length = 1 } = ENTITY.exec(html)?.[0] ?? {};
-      shown += length > 1 ? "&" : html[at];
+      letters.push(length > 1 ? "&" : html.charAt(at));
       places.push(at);
       at += length;
     }
     at = index + piece.length;
-    if (!LINE.test(name) || !/\S$/.test(shown)) continue;
-    shown += " ";
+    if (!LINE.test(name) || !letters.at(-1)?.trim()) continue;
+    letters.push(" ");
     places.push(index);
   }
 
+  const shown = letters.join("");
   const clipped = clip(shown);
   if (clipped === shown) return html;
   const mark = shown.startsWith(clipped) ? "" : clipped.slice(-1);

@@ -1,3 +1,6 @@
+import type { ServerNumber } from "@/core/json";
+import { number } from "@/core/readFields";
+
 export interface Page<Row> {
   rows: readonly Row[];
   /** What to ask for next: a page number or an offset. Absent at the end of the list. */
@@ -5,22 +8,25 @@ export interface Page<Row> {
 }
 
 /**
- * Resolves nothing, or rejects, when the page could not be had. It can then be asked for again.
- * "unchanged" stands for a good answer without a list: the rows stay, and a further page ends the list.
+ * What a request for a page has brought. "unchanged" stands for a good answer without a list: it keeps the rows that
+ * are there, and a further page ends the list. Nothing means that the page could not be had and can be asked for again.
  */
-export type LoadPage<Row> = (start: number) => Promise<Page<Row> | "unchanged" | undefined>;
+export type PageAnswer<Row> = Page<Row> | "unchanged" | undefined;
+
+/** Rejecting counts as bringing nothing. */
+export type LoadPage<Row> = (start: number) => Promise<PageAnswer<Row>>;
 
 /** A page of a list counted in pages. Without `totalPages`, the first empty page ends the list. */
-export function numberedPage<Row>(rows: readonly Row[], page: number, totalPages?: number | null): Page<Row> {
-  const isLast = rows.length === 0 || page >= (totalPages ?? Number.POSITIVE_INFINITY);
+export function numberedPage<Row>(rows: readonly Row[], page: number, totalPages?: ServerNumber): Page<Row> {
+  const isLast = rows.length === 0 || page >= (number(totalPages) ?? Number.POSITIVE_INFINITY);
   return { rows, next: isLast ? undefined : page + 1 };
 }
 
 /** A page whose answer names the next offset. One that does not move forward ends the list. */
-export const serverOffsetPage = <Row>(rows: readonly Row[], nextStartIdx?: number | null): Page<Row> => ({
-  rows,
-  next: nextStartIdx ?? undefined,
-});
+export const serverOffsetPage = <Row>(
+  rows: readonly Row[] | undefined,
+  nextStartIdx?: ServerNumber,
+): Page<Row> | "unchanged" => (rows ? { rows, next: number(nextStartIdx) } : "unchanged");
 
 /** A page read `limit` rows at a time, as from the local database. A short page ends the list. */
 export const localOffsetPage = <Row>(rows: readonly Row[], offset: number, limit: number): Page<Row> => ({

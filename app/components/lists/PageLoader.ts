@@ -1,33 +1,25 @@
 import { logFailure } from "@/core/debugLog";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import type { LoadPage } from "./Page";
+import { hasMore, type KeyOf, type Listing, NO_ROWS, withPage } from "./withPage";
 
 type Activity = "idle" | "reloading" | "refreshing" | "loadingMore";
 
-export interface LoaderState<Row> {
-  rows: readonly Row[];
+export interface LoaderState<Row> extends Listing<Row> {
   /** False until the first request has ended, however it ended. */
   isLoaded: boolean;
   activity: Activity;
-  /** Where the last request started, when it brought no page. */
-  failedAt?: number;
-  /** Where the next page starts; absent when there is none. */
-  next?: number;
-  /** The last page brought only rows already shown, as happens when others add to the list meanwhile. */
-  hasRepeated: boolean;
-  /** No more rows seem to follow, so the next page is left until the member comes to the end once more. */
-  isRunDry: boolean;
 }
 
 export interface PageSource<Row> {
   loadPage: LoadPage<Row>;
-  keyOf: (row: Row) => string | number | undefined;
+  keyOf: KeyOf<Row>;
   firstPage: number;
 }
 
-type Listed<Row> = Pick<LoaderState<Row>, "rows" | "next">;
+type Listed<Row> = Pick<Listing<Row>, "rows" | "next">;
 
-const EMPTY = { rows: [], isLoaded: false, activity: "idle", hasRepeated: false, isRunDry: false } as const;
+const EMPTY = { ...NO_ROWS, isLoaded: false, activity: "idle" } as const;
 
 /** The state of one paged list, free of React. Only the latest request's answer ever counts. */
 export class PageLoader<Row> {
@@ -36,6 +28,8 @@ export class PageLoader<Row> {
   private latestRequest = 0;
   /** When the rows now shown, or on their way, were first asked for (`core/recordChanges`). */
   private askedAt = 0;
+  /** Until an answer comes, the rows are those of the list before. */
+  private showsAnother = false;
   /** Made since the latest request was sent, whose answer may not know of them. */
   private laterChanges: ((listed: Listed<Row>) => Listed<Row>)[] = [];
 
@@ -56,32 +50,36 @@ export class PageLoader<Row> {
 
   /** `reload` for another list than the one shown, whose next page is thus never asked for. */
   replace = () => {
+    this.showsAnother = true;
     this.update({ next: undefined });
     return this.reload();
   };
 
-  /** `reload`, unless the rows have been asked for since `changedAt`. */
+  /** For a list that is looked at again: `reload` if it was asked for before `changedAt`, else what has failed. */
   catchUp = async (changedAt: number) => {
     if (this.askedAt <= changedAt) await this.reload();
+    else if (this.state.failed) await this.retry();
   };
 
   /** Forgets the rows, their paging and any request under way. */
   clear = () => {
     this.latestRequest++;
     this.askedAt = 0;
+    this.showsAnother = false;
     this.set(EMPTY);
   };
 
   /** A page that failed is left to `retry`, or a list at its end would ask for it over and over. */
   loadMore = async () => {
-    const { activity, next, failedAt } = this.state;
-    if (activity === "idle" && next !== undefined && next !== failedAt) await this.load(next, "loadingMore");
+    const { activity, next } = this.state;
+    if (activity === "idle" && next !== undefined && hasMore(this.state))
+      await this.load(next, "loadingMore");
   };
 
   /** Repeats the request that failed. */
   retry = async () => {
-    const { next, failedAt } = this.state;
-    if (next !== undefined && next === failedAt) await this.load(next, "loadingMore");
+    const { next, failed } = this.state;
+    if (next !== undefined && failed === "further") await this.load(next, "loadingMore");
     else await this.reload();
   };
 
@@ -106,56 +104,35 @@ export class PageLoader<Row> {
     const request = ++this.latestRequest;
     this.laterChanges = [];
     // After a failed first page nothing is known yet, and the list must not call itself empty meanwhile.
-    const { isLoaded, failedAt, rows } = this.state;
-    const isKnown = failedAt === undefined || rows.length > 0;
-    this.update({ activity, failedAt: undefined, isLoaded: isLoaded && isKnown });
+    const { isLoaded, failed, rows } = this.state;
+    const isKnown = failed === undefined || rows.length > 0;
+    this.update({ activity, failed: undefined, isLoaded: isLoaded && isKnown });
 
     const askedAt = nextMoment();
-    if (activity !== "loadingMore") this.askedAt = askedAt;
-    const page = await this.fetch(start);
+    const isFurther = activity === "loadingMore";
+    if (!isFurther) this.askedAt = askedAt;
+    const page = await this.fetch(start, askedAt);
     if (request !== this.latestRequest) return;
-    if (page && page !== "unchanged") for (const row of page.rows) markAsked(askedAt, row);
 
-    this.update({ isLoaded: true, activity: "idle", ...this.outcomeOf(page, start, activity) });
+    const { keyOf } = this.source();
+    const held = page && this.showsAnother ? NO_ROWS : this.state;
+    if (page) this.showsAnother = false;
+    const listing = withPage(held, page, { start, isFurther, keyOf });
+    const brought = page && page !== "unchanged" ? this.laterChanges : [];
+    const changed = brought.reduce<Listed<Row>>((listed, edit) => edit(listed), listing);
+    this.update({ ...listing, ...changed, isLoaded: true, activity: "idle" });
   }
 
-  private outcomeOf(
-    page: Awaited<ReturnType<LoadPage<Row>>>,
-    start: number,
-    activity: Activity,
-  ): Partial<LoaderState<Row>> {
-    const isFurtherPage = activity === "loadingMore";
-    if (!page) return { failedAt: start };
-    if (page === "unchanged") return isFurtherPage ? { next: undefined } : {};
-    const shown = isFurtherPage ? this.state.rows : [];
-    const rows = this.distinct([...shown, ...page.rows]);
-    const hasRepeated = rows.length === shown.length;
-    const next = page.next !== undefined && page.next > start ? page.next : undefined;
-    return {
-      ...this.laterChanges.reduce<Listed<Row>>((listed, edit) => edit(listed), { rows, next }),
-      hasRepeated,
-      // Some servers repeat their last page for ever.
-      isRunDry: page.rows.length === 0 || (hasRepeated && this.state.hasRepeated),
-    };
-  }
-
-  private async fetch(start: number) {
+  /** Whatever is wrong with the answer, the list must stay usable. */
+  private async fetch(start: number, askedAt: number) {
     try {
-      return await this.source().loadPage(start);
+      const page = await this.source().loadPage(start);
+      if (page && page !== "unchanged") for (const row of page.rows) markAsked(askedAt, row);
+      return page;
     } catch (error) {
       logFailure("list page", error);
       return undefined;
     }
-  }
-
-  /** Rows shift between pages when others add to the list meanwhile. */
-  private distinct(rows: readonly Row[]) {
-    const { keyOf } = this.source();
-    const seen = new Set<string | number>();
-    return rows.filter((row) => {
-      const key = keyOf(row);
-      return key === undefined || (!seen.has(key) && seen.add(key));
-    });
   }
 
   private update(change: Partial<LoaderState<Row>>) {

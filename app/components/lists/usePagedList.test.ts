@@ -2,7 +2,8 @@
 import { NavigationContext } from "@react-navigation/native";
 import { act, renderHook } from "@testing-library/react";
 import { type ComponentProps, createElement, type ReactNode } from "react";
-import { describe, expect, it } from "vitest";
+import { describe, expect, it, vi } from "vitest";
+import { nextMoment } from "@/core/recordChanges";
 import { setNetwork } from "@/platform/network";
 import { settled } from "../../../test/heldRequests";
 import { type LoadPage, localOffsetPage, numberedPage, serverOffsetPage } from "./Page";
@@ -109,6 +110,35 @@ describe("usePagedList", () => {
     await answer(3, "unchanged");
     expect(result.current).toMatchObject({ rows: ["a"], hasFailed: false, next: undefined });
     expect(asked()).toEqual(["all@0", "all@1", "all@0", "all@2"]);
+  });
+
+  it("has no next page while no answer has brought a row, and reads an offset that comes as a text", async () => {
+    const { result, answer, run } = setUp();
+    for (const [index, page] of [serverOffsetPage([], 10), "unchanged" as const].entries()) {
+      await answer(index, page);
+      expect(result.current).toMatchObject({ rows: [], hasFailed: false, next: undefined });
+      run("refresh");
+    }
+    await answer(2, serverOffsetPage(["a"], "9"));
+    run("loadMore");
+    await answer(3, serverOffsetPage(["b"], "12"));
+    expect(result.current).toMatchObject({ rows: ["a", "b"], next: 12 });
+  });
+
+  it("sends one request on its return when it has both failed and become out of date", async () => {
+    const screen = createScreen();
+    const load = vi.fn(async () => undefined);
+    let changedAt = 0;
+    renderHook(() => usePagedList<string>(load, { keyOf: (row) => row, changedAt: () => changedAt }), screen);
+    for (const change of [() => {}, () => (changedAt = nextMoment())]) {
+      await act(settled);
+      load.mockClear();
+      screen.emit("blur");
+      change();
+      screen.emit("focus");
+      await act(settled);
+      expect(load).toHaveBeenCalledTimes(1);
+    }
   });
 
   it("goes on from a page that repeats the one before, but not from two", async () => {

@@ -14,6 +14,7 @@ import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useOnReturn } from "@/components/hooks/useOnFocus";
 import type { LoadPage } from "./Page";
 import { PageLoader, type PageSource } from "./PageLoader";
+import { hasMore } from "./withPage";
 
 interface Options<Row> {
   /** A row's identity. No key shows twice; a row without one is always kept. */
@@ -51,15 +52,17 @@ export function usePagedList<Row>(
   }, [loader, enabled, query]);
 
   const state = useSyncExternalStore(loader.subscribe, loader.getState);
-  const hasFailed = state.failedAt !== undefined;
-  useOnReturn(loader.reload, enabled && reloadOnFocus);
+  const hasFailed = state.failed !== undefined;
   const latestChangedAt = useLatestWhileMounted(changedAt);
   const catchUp = useCallback(
     () => void loader.catchUp(latestChangedAt.current?.() ?? 0),
     [loader, latestChangedAt],
   );
-  useOnReturn(catchUp, enabled && !reloadOnFocus && changedAt !== undefined);
-  useOnReturn(loader.retry, hasFailed && !reloadOnFocus);
+  // One request, also for a list that has both failed and become out of date.
+  useOnReturn(
+    reloadOnFocus ? loader.reload : catchUp,
+    reloadOnFocus ? enabled : hasFailed || (enabled && changedAt !== undefined),
+  );
   const navigation = useContext(NavigationContext);
   const retryInFront = useCallback(() => {
     if (navigation?.isFocused() ?? true) void loader.retry();
@@ -81,10 +84,10 @@ export function usePagedList<Row>(
       /** Where the next page starts; absent when there is none. */
       next,
       /** The next page may be asked for as soon as the end is near. */
-      canLoadMore: activity === "idle" && next !== undefined && next !== state.failedAt && !state.isRunDry,
+      canLoadMore: activity === "idle" && hasMore(state) && !state.isRunDry,
       keyOf: (row: Row) => source.current.keyOf(row),
       reload,
-      /** `reload` if the rows are older than the latest change, for a list whose tab is chosen again. */
+      /** For a list whose tab is chosen again: loads what is out of date or has failed. */
       catchUp,
       replace,
       refresh,

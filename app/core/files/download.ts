@@ -12,18 +12,33 @@ import {
 } from "./localFiles";
 import { getFileServletURL } from "./mediaURL";
 
+export class TooLargeError extends Error {}
+
 /**
  * Saves a stored file under the documents folder. On any failure, and once the member has logged out, it
- * rejects and leaves the target as it was.
+ * rejects and leaves the target as it was. A file of more than `maxBytes` is given up with a `TooLargeError`.
  */
-export function callZRDownloadImage(name: string, relativePath: string): Promise<void> {
+export async function callZRDownloadImage(
+  name: string,
+  relativePath: string,
+  maxBytes = Number.POSITIVE_INFINITY,
+): Promise<void> {
   const session = AppSession.getInstance();
   const { identity } = session;
-  return files.download({
-    isWanted: () => session.identity === identity,
-    url: `${getFileServletURL()}?${objToQueryString({ type: "download", name })}`,
-    path: getAbsoluePathForFilePath(relativePath),
-  });
+  const tooLarge = new AbortController();
+  try {
+    await files.download({
+      isWanted: () => session.identity === identity,
+      url: `${getFileServletURL()}?${objToQueryString({ type: "download", name })}`,
+      path: getAbsoluePathForFilePath(relativePath),
+      signal: tooLarge.signal,
+      onProgress(received, total) {
+        if (Math.max(received, total) > maxBytes) tooLarge.abort();
+      },
+    });
+  } catch (error) {
+    throw tooLarge.signal.aborted ? new TooLargeError(`${name} is too large`) : error;
+  }
 }
 
 export async function callDownloadUserAvatar(

@@ -1,7 +1,9 @@
 import { askForReportReason, thankForReport } from "@/components/dialogs/askToReport";
 import { FileUploadServletCateogry } from "@/core/files/upload";
 import { translate } from "@/core/i18n/translate";
+import { readList, type ServerList, type ServerNumber } from "@/core/json";
 import type { Nullable } from "@/core/pickFields";
+import { number } from "@/core/readFields";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -18,7 +20,11 @@ declare module "@/core/webService/operations" {
   interface Operations {
     retrieveEventComment: {
       body: { action: "V"; eventId: EventId; startIdx: number; init: boolean };
-      answer: Nullable<{ commentList: EventComment[]; totalPages: number; event: ServerEvent }>;
+      answer: {
+        commentList?: ServerList<EventComment>;
+        totalPages?: ServerNumber;
+        event?: ServerEvent | null;
+      };
     };
     postEventComment: { body: NewComment & { eventId: EventId }; answer: WebServiceResponse };
     deleteEventComment: { body: { commentId: string }; answer: WebServiceResponse };
@@ -59,8 +65,11 @@ export const eventCommentSource = ({
       init: isFocusLoad(),
     });
     if (!answer) return undefined;
-    onEvent(markAsked(askedAt, eventOf(answer)));
-    return { comments: answer.commentList?.map(mapEventComment), totalPages: answer.totalPages ?? 1 };
+    onEvent(markAsked(askedAt, eventOf(answer, eventId)));
+    return {
+      comments: readList(answer.commentList)?.map(mapEventComment),
+      totalPages: number(answer.totalPages),
+    };
   },
   post: (comment) =>
     requestUnderOverlay(WebServiceURL.POST_EVENT_COMMENT, { ...comment, eventId: event?.eventId ?? "" }),

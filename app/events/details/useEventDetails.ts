@@ -1,11 +1,11 @@
 import { useCallback, useRef, useState } from "react";
+import { usePeopleSheet } from "@/community/model/usePeopleSheet";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { getEventDetails, listLikers } from "@/events/api";
 import type { EventBean, EventId } from "@/events/EventBean";
 import { showEventMenu } from "@/events/eventMenu";
-import { usePeopleSheet } from "@/events/usePeopleSheet";
 import { NavigationService } from "@/navigation/NavigationService";
 import { useCommentThread } from "@/posts/details/comments/useCommentThread";
 import { eventCommentSource } from "./eventCommentSource";
@@ -51,7 +51,7 @@ export function useEventDetails(eventId: EventId) {
     /** Takes the event as it shows, with the member's own like. */
     showLikers({ totalLike }: EventBean) {
       setLikeCount(totalLike);
-      void likers.open((startIdx) => listLikers(eventId, startIdx));
+      likers.openModal((startIdx) => listLikers(eventId, startIdx));
     },
     openMenu() {
       if (!event) return;

@@ -29,7 +29,11 @@ export function EditEvent({ route }: ScreenProps<"EditEvent">) {
           )
         }
       >
-        <RecordGate state={state} skeleton={<PageSpinner />}>
+        <RecordGate
+          state={state}
+          skeleton={<PageSpinner />}
+          gone={translate("This event is no longer available.")}
+        >
           {(event) => <EventForm ref={form} event={event} cmntId={cmntId} />}
         </RecordGate>
       </ScreenContainer>

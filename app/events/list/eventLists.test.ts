@@ -157,31 +157,38 @@ it("fills the community tab that asked, and reloads a tab only after a change on
   expect((await next("listEvent")).body).toMatchObject({ cmntId: 2, startIdx: 0, action: "RSVP" });
 });
 
-it("asks for attendees one page at a time, to the end, and drops pages of an earlier opening", async () => {
+it("asks for attendees one page at a time, leaves a failed one alone, and drops pages of an earlier opening", async () => {
   const next = holdRequests();
   const { result } = renderHook(useAttendees);
-  const shown = { openModal: vi.fn(), appendLikesInfo: vi.fn() };
-  const { sheet, showAttendees } = result.current;
-  sheet.ref.current = shown;
+  const sheet = () => result.current.sheet;
+  const names = () => sheet().list.rows.map(({ userId }) => userId);
   const people = (nextStartIdx: number, userId: string) => ({ nextStartIdx, reservations: [{ userId }] });
+  const scroll = () => act(() => void sheet().list.loadMore());
   async function openAndScroll(eventId: number) {
-    act(() => showAttendees(event(eventId)));
+    act(() => result.current.showAttendees(event(eventId)));
     await (await next("listEventReservation")).answer(people(1, "first"));
-    sheet.onEndReached();
-    sheet.onEndReached();
+    await vi.waitFor(() => expect(names()).toEqual(["first"]));
+    scroll();
+    scroll();
     return next("listEventReservation");
   }
 
   const late = await openAndScroll(1);
-  const last = await openAndScroll(2);
+  const failed = await openAndScroll(2);
   await late.answer(people(2, "late"));
+  await failed.fail();
+  expect(sheet()).toMatchObject({ isOpen: true, list: { hasFailed: true, canLoadMore: false } });
+  scroll();
+  act(() => void sheet().list.retry());
+  const last = await next("listEventReservation");
   await last.answer(people(1, "last"));
-  sheet.onEndReached();
+  scroll();
   await settled();
-  act(() => showAttendees(event(3)));
-  expect([last.body, (await next("listEventReservation")).body]).toMatchObject([
-    { eventId: 2, startIdx: 1 },
-    { eventId: 3 },
-  ]);
-  expect(shown.appendLikesInfo.mock.calls).toEqual([[[{ userId: "last" }]]]);
+  expect(names()).toEqual(["first", "last"]);
+
+  act(() => result.current.showAttendees(event(3)));
+  const refused = await next("listEventReservation");
+  expect([last.body, refused.body]).toMatchObject([{ eventId: 2, startIdx: 1 }, { eventId: 3 }]);
+  await refused.answer({});
+  expect(names()).toEqual([]);
 });

@@ -34,7 +34,7 @@ const skeletons = (
 );
 
 export function FeedList({ header }: { header: ReactElement }) {
-  const { list, posts, hasMore, pending, hasPageFailed, refresh, loadNextPage, onDeleteEnded } =
+  const { list, posts, hasMore, isRunDry, pending, hasPageFailed, refresh, loadNextPage, onDeleteEnded } =
     useHomeFeed();
   const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics(posts);
   const { suggestedRow, trendingRow, closeCarousel } = useCarouselPlaces();
@@ -91,7 +91,7 @@ export function FeedList({ header }: { header: ReactElement }) {
         }
         // A page that failed waits for "Try Again", or the end of the feed would ask for it over and over.
         loadMore={isFirstFrame || hasPageFailed ? undefined : loadNextPage}
-        canLoadMore={!isFirstFrame && hasMore && !pending && !hasPageFailed}
+        canLoadMore={!isFirstFrame && hasMore && !isRunDry && !pending && !hasPageFailed}
         viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
         initialNumToRender={10}
         maxToRenderPerBatch={10}

@@ -1,7 +1,9 @@
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { SelectionListItem } from "@/components/selection/selectionList";
 import { Constant } from "@/core/Constant";
+import { asList, type ServerList } from "@/core/json";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
+import { listOf, text } from "@/core/readFields";
 import { getStoredText } from "@/core/storage";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -12,7 +14,7 @@ interface PostSettingOnWire extends Pick<CommunityItem, "privacy" | "role"> {
   id: number;
   name?: string | null;
   logo?: string | null;
-  breadcrumbs?: string[] | null;
+  breadcrumbs?: unknown;
   isEnabled?: boolean | null;
 }
 
@@ -27,24 +29,26 @@ declare module "@/core/webService/operations" {
   interface Operations {
     getUserCommunityPostSetting: {
       body: NoBody;
-      answer: { customizedCommunityList?: PostSettingOnWire[] | null };
+      answer: { customizedCommunityList?: ServerList<PostSettingOnWire> };
     };
     editUserCommunityPostSetting: { body: { communityList: number[] }; answer: WebServiceResponse };
   }
 }
 
+const readTexts = listOf(text);
+
 export const mapCommunityPostSetting = (setting: PostSettingOnWire): CommunityPostSetting => ({
   id: setting.id,
   name: setting.name ?? "",
   logo: setting.logo ?? undefined,
-  breadcrumbs: setting.breadcrumbs ?? undefined,
+  breadcrumbs: readTexts(setting.breadcrumbs),
   isEnabled: setting.isEnabled === true,
 });
 
 /** Gives nothing on a failure; a refusal has been alerted. */
 export async function fetchCustomFeedChoices(): Promise<CommunityPostSetting[] | undefined> {
   const answer = await requestUnderOverlay(WebServiceURL.GET_USER_CMNT_POST_SETTING, {});
-  return answer && (answer.customizedCommunityList ?? []).map(mapCommunityPostSetting);
+  return answer && asList(answer.customizedCommunityList).map(mapCommunityPostSetting);
 }
 
 /** True when the server took both the communities and the switch; a refusal has been alerted. */

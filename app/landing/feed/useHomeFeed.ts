@@ -7,6 +7,7 @@ import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";
+import { sameId } from "@/core/json";
 import { hasNextPage, loadNextPage, refreshFeed } from "@/posts/feed/feedRequests";
 import { setLandingPostLike } from "@/posts/feed/state/actions";
 import { postChanges } from "@/posts/model/postChanges";
@@ -33,7 +34,11 @@ export function useHomeFeed() {
   const onFeedFocus = useCallback(() => {
     const session = AppSession.getInstance();
     const isDue = session.shouldRefreshLandingInfo || !store.getState().landingReducer.homePostList.post;
-    if (!isDue || session.internetIsOffline) return;
+    if (session.internetIsOffline) return;
+    if (!isDue) {
+      if (store.getState().landingRequestReducer.failed === "nextPage") loadNextPage(store);
+      return;
+    }
     session.setRefreshLandingInfo(false);
     refreshFeed(store);
   }, [store]);
@@ -51,7 +56,7 @@ export function useHomeFeed() {
       postChanges.subscribe((liked) => {
         const post = store
           .getState()
-          .landingReducer.homePostList.post?.find(({ postId }) => postId === liked);
+          .landingReducer.homePostList.post?.find(({ postId }) => sameId(postId, liked));
         if (post) store.dispatch(setLandingPostLike(postChanges.shown(post)));
       }),
     [store],
@@ -99,6 +104,8 @@ export function useHomeFeed() {
     list,
     posts: postList.post,
     hasMore: hasNextPage(postList),
+    /** The next page waits for a scroll. */
+    isRunDry: postList.isRunDry === true,
     pending,
     hasPageFailed,
     ...actions,

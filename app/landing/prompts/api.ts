@@ -2,6 +2,7 @@ import type { HtmlEntry } from "@/auth/terms/api";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
+import { asList, type ServerList } from "@/core/json";
 import { showToast } from "@/core/toast";
 import { getEmailWithPrefix } from "@/core/user/currentUser";
 import { storeNewerProfile } from "@/core/user/storeNewerProfile";
@@ -28,7 +29,7 @@ declare module "@/core/user/UserProfileInfo" {
     isForcedPasswordUpdate?: boolean;
     /** "Y" while new terms wait to be accepted. */
     tncFlag?: string | null;
-    tnc?: { htmllist?: HtmlEntry[] | null } | null;
+    tnc?: { htmllist?: ServerList<HtmlEntry> } | null;
   }
 }
 
@@ -41,7 +42,7 @@ declare module "@/core/webService/operations" {
 
 /** The first entry is the data protection notice, the second the licence. */
 export const termsOf = (profile: UserProfileInfo): TncItemList => ({
-  tnc: (profile.tnc?.htmllist ?? []).map(({ name, id, path }) => ({
+  tnc: asList(profile.tnc?.htmllist).map(({ name, id, path }) => ({
     name: name ?? "",
     id: id ?? "",
     path: path ?? "",

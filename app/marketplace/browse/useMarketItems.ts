@@ -40,8 +40,8 @@ export function useMarketItems() {
       startIdx,
     });
     // A search that was refused has found nothing either.
-    if (answer?.items || (answer && isSearchMode)) setAnsweredNumber((known) => Math.max(known, number));
-    if (!answer?.items) return undefined;
+    if (answer && (!answer.isRefused || isSearchMode)) setAnsweredNumber((known) => Math.max(known, number));
+    if (!answer || answer.isRefused) return undefined;
     const isPastEnd = startIdx > 0 && answer.nextStartIdx <= startIdx;
     return serverOffsetPage(isPastEnd ? [] : answer.items, answer.nextStartIdx);
   }

@@ -13,8 +13,6 @@ import { ModalConstant, type PickerListRow } from "@/store/actions/modals";
 import { useQueuedModal } from "@/store/useQueuedModal";
 import { useMarketItems } from "./useMarketItems";
 
-const loadCategories = async () => (await listMarketCategories())?.categories;
-
 export function useMarketPlace({ route, navigation }: ScreenProps<"MarketPlace">) {
   const items = useMarketItems();
   const latestItems = useRef(items);
@@ -22,7 +20,7 @@ export function useMarketPlace({ route, navigation }: ScreenProps<"MarketPlace">
     latestItems.current = items;
   });
   const grid = useRef<BackToTopHandle>(null);
-  const { record: categories } = useRecord(loadCategories, { once: true });
+  const { record: categories } = useRecord(listMarketCategories, { once: true });
   const categoryRows = useMemo(() => categoryPickerRows(categories ?? []), [categories]);
   const picker = useQueuedModal(ModalConstant.PICKER_LIST_MODAL);
 

@@ -3,8 +3,8 @@ import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
 import { ImageButton } from "@/components/buttons/ImageButton";
 import { ThemedButton } from "@/components/buttons/ThemedButton";
-import { TryAgain } from "@/components/buttons/TryAgain";
 import { CommonStyles } from "@/components/CommonStyles";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { HtmlView } from "@/components/html/HtmlView";
 import { SkeletonTile } from "@/components/skeleton/SkeletonTile";
@@ -42,22 +42,22 @@ export function MarketPlaceItemDetails({ route }: ScreenProps<"MarketPlaceItemDe
       }
     >
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
-        {item ? (
-          <>
-            <Heading text="Seller Information" />
-            <SellerRow item={item} onContact={details.isOwner ? undefined : details.contactSeller} />
-            <ItemGallery photos={item.images ?? []} />
-            <ItemFacts item={item} />
-            <Heading text="Description" />
-            <HtmlView html={item.description} size={15} />
-          </>
-        ) : details.isGone ? (
-          <AppText centered>{translate("This item is no longer available.")}</AppText>
-        ) : details.loading.hasFailed ? (
-          <TryAgain onPress={details.loading.retry} />
-        ) : (
-          <SkeletonTile size={160} />
-        )}
+        <RecordGate
+          state={details.state}
+          skeleton={<SkeletonTile size={160} />}
+          gone={translate("This item is no longer available.")}
+        >
+          {(loaded) => (
+            <>
+              <Heading text="Seller Information" />
+              <SellerRow item={loaded} onContact={details.isOwner ? undefined : details.contactSeller} />
+              <ItemGallery photos={loaded.images ?? []} />
+              <ItemFacts item={loaded} />
+              <Heading text="Description" />
+              <HtmlView html={loaded.description} size={15} />
+            </>
+          )}
+        </RecordGate>
       </ScrollView>
     </ScreenContainer>
   );

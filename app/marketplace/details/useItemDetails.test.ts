@@ -74,8 +74,10 @@ it("dials a seller who takes calls", async () => {
 
 it("tells an item that is gone from one that could not be had", async () => {
   const gone = renderHook(() => useItemDetails({ itemId: 999 }));
-  await eventually(() => expect(gone.result.current.loading.hasFailed).toBe(true));
+  await eventually(() => expect(gone.result.current.state.hasFailed).toBe(true));
   await chat.server.control.answerNext("listMarketItem", { responseCode: 1, items: [] });
-  act(() => void gone.result.current.loading.retry());
-  await eventually(() => expect(gone.result.current).toMatchObject({ isGone: true, item: undefined }));
+  act(() => void gone.result.current.state.reload());
+  await eventually(() =>
+    expect(gone.result.current).toMatchObject({ state: { isGone: true }, item: undefined }),
+  );
 });

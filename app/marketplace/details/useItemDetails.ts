@@ -1,9 +1,9 @@
-import { useCallback, useRef, useState } from "react";
+import { useCallback } from "react";
 import { askToReport } from "@/components/dialogs/askToReport";
-import { useFocusLoad } from "@/components/hooks/useFocusLoad";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { type RecordAnswer, useRecord } from "@/components/hooks/useRecord";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant, REPORT_TYPE } from "@/core/Constant";
@@ -20,26 +20,20 @@ import { chatWithSeller } from "./chatWithSeller";
 
 const option = (text: string, onPress: () => void) => ({ text: translate(text), onPress });
 
+async function loadItem(itemId: number | string): Promise<RecordAnswer<MarketItem>> {
+  if (!itemId) return void NavigationService.goBack();
+  const answer = await listMarketItems({ action: "V", itemId });
+  if (!answer || answer.isRefused) return undefined;
+  const [item] = answer.items ?? [];
+  return item ? { itemId, ...item } : "gone";
+}
+
 export function useItemDetails({ itemId = "", isEditable = false }: RouteParams["MarketPlaceItemDetails"]) {
-  const [item, setItem] = useState<MarketItem>();
-  /** The server has named no item. */
-  const [isGone, setGone] = useState(false);
+  const state = useRecord(useCallback(() => loadItem(itemId), [itemId]));
+  const item = state.record;
   const isOwner = item ? isOwnItem(item) : isEditable;
-  const latestRequest = useRef(0);
   const isMounted = useIsMounted();
   const { close } = useOwnScreen();
-
-  const loading = useFocusLoad(
-    useCallback(async () => {
-      if (!itemId) return NavigationService.goBack();
-      const request = ++latestRequest.current;
-      const answer = await listMarketItems({ action: "V", itemId });
-      if (!answer?.items || request !== latestRequest.current) return false;
-      setItem(answer.items[0]);
-      setGone(answer.items.length === 0);
-      return true;
-    }, [itemId]),
-  );
 
   function edit() {
     if (!item) return;
@@ -82,8 +76,7 @@ export function useItemDetails({ itemId = "", isEditable = false }: RouteParams[
   });
 
   return {
-    isGone,
-    loading,
+    state,
     item,
     isOwner,
     showMoreMenu() {

@@ -2,10 +2,10 @@ import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { HeaderTextButton } from "@/components/buttons/HeaderTextButton";
 import { MyAvatarButton } from "@/components/buttons/MyAvatarButton";
-import { TryAgain } from "@/components/buttons/TryAgain";
 import { CommonStyles } from "@/components/CommonStyles";
 import { FormScrollView } from "@/components/form/FormScrollView";
 import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
+import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { SkeletonTile } from "@/components/skeleton/SkeletonTile";
 import { convertUTCDateToLocalWithFormat, DATE_TIME_FORMAT } from "@/core/dates/dateFormat";
@@ -40,33 +40,33 @@ export function MarketPlaceSell({ route: { params } }: ScreenProps<"MarketPlaceS
         }
       >
         <FormScrollView contentContainerStyle={styles.page}>
-          {form.categories ? (
-            <>
-              <View style={styles.seller}>
-                <MyAvatarButton size={60} />
-                <View style={CommonStyles.defaultFlex}>
-                  <AppText font="bold" size={16}>
-                    {getUserFirstName()}
-                  </AppText>
-                  <AppText size={13} color={Palette.color.COLOR_WARM_GREY}>
-                    {isEditing ? createdOn(params.marketItem?.createDt) : translate("Listing on Marketplace")}
-                  </AppText>
+          <RecordGate state={form.state} skeleton={<SkeletonTile size={160} />}>
+            {() => (
+              <>
+                <View style={styles.seller}>
+                  <MyAvatarButton size={60} />
+                  <View style={CommonStyles.defaultFlex}>
+                    <AppText font="bold" size={16}>
+                      {getUserFirstName()}
+                    </AppText>
+                    <AppText size={13} color={Palette.color.COLOR_WARM_GREY}>
+                      {isEditing
+                        ? createdOn(params.marketItem?.createDt)
+                        : translate("Listing on Marketplace")}
+                    </AppText>
+                  </View>
                 </View>
-              </View>
-              <PhotoArea
-                photos={form.draft.photos}
-                onAdd={form.addPhoto}
-                onChange={(photos) => form.change({ photos })}
-              />
-              <ItemFields form={form} />
-              <View style={CommonStyles.lineSeparator} />
-              <DealingFields form={form} />
-            </>
-          ) : form.loading.hasFailed ? (
-            <TryAgain onPress={form.loading.retry} />
-          ) : (
-            <SkeletonTile size={160} />
-          )}
+                <PhotoArea
+                  photos={form.draft.photos}
+                  onAdd={form.addPhoto}
+                  onChange={(photos) => form.change({ photos })}
+                />
+                <ItemFields form={form} />
+                <View style={CommonStyles.lineSeparator} />
+                <DealingFields form={form} />
+              </>
+            )}
+          </RecordGate>
         </FormScrollView>
       </ScreenContainer>
     </AboveKeyboard>

@@ -1,15 +1,15 @@
-import { useCallback, useState } from "react";
+import { useState } from "react";
 import { Keyboard } from "react-native";
-import { useFocusLoad } from "@/components/hooks/useFocusLoad";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useRecord } from "@/components/hooks/useRecord";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
+import { sameId } from "@/core/json";
 import { openImagePicker } from "@/core/media/pickMedia";
 import { priceText } from "@/core/text/currency";
 import { listMarketCategories } from "@/marketplace/api";
-import type { MarketCategory } from "@/marketplace/MarketCategory";
 import type { RouteParams } from "@/navigation/routeParams";
 import { endTag } from "./fields/typeIntoTags";
 import { checkListingDraft, draftOf, type ListingDraft } from "./ListingDraft";
@@ -19,8 +19,8 @@ export type SellForm = ReturnType<typeof useSellForm>;
 
 export function useSellForm({ isEditable, itemId, marketItem }: RouteParams["MarketPlaceSell"] = {}) {
   const [draft, setDraft] = useState(() => draftOf(isEditable ? marketItem : undefined));
-  /** Absent until the server has answered. */
-  const [categories, setCategories] = useState<MarketCategory[]>();
+  const state = useRecord(listMarketCategories, { empty: [] });
+  const categories = state.record;
   const ownScreen = useOwnScreen();
   const noteWork = useUnsentWork();
   function update(next: (now: ListingDraft) => ListingDraft) {
@@ -28,19 +28,11 @@ export function useSellForm({ isEditable, itemId, marketItem }: RouteParams["Mar
     setDraft(next);
   }
 
-  const loading = useFocusLoad(
-    useCallback(async () => {
-      const answer = await listMarketCategories();
-      if (answer) setCategories((known) => answer.categories ?? known ?? []);
-      return answer;
-    }, []),
-  );
-
   /** The values to save. A category that is no longer on offer counts as not chosen, and a tag half typed as made. */
   const getDetails = (): ListingDraft => ({
     ...draft,
     inputTags: endTag(draft.inputTags, draft.tagText).tags,
-    inputCategory: categories?.find(({ categoryId }) => categoryId === draft.inputCategory)?.categoryId,
+    inputCategory: categories?.find(({ categoryId }) => sameId(categoryId, draft.inputCategory))?.categoryId,
   });
 
   // The overlay stops taps, but not a keyboard.
@@ -50,8 +42,9 @@ export function useSellForm({ isEditable, itemId, marketItem }: RouteParams["Mar
 
   return {
     draft,
+    /** Of the categories, which the form waits for. */
+    state,
     categories,
-    loading,
     change: (fields: Partial<ListingDraft>) => update((now) => ({ ...now, ...fields })),
     async addPhoto() {
       const photo = await openImagePicker({

@@ -7,9 +7,7 @@ import { type PostContentItem, viewType } from "@/posts/model/content/PostConten
 import { ImageContentItem } from "@/posts/model/items/gallery/ImageContentItem";
 import type { OnTapMedia } from "@/posts/model/items/MediaTap";
 import { VideoContentItem } from "@/posts/model/items/video/VideoContentItem";
-
-/** Far more than an article needs. Every text is shown. */
-const MOST_MEDIA = 50;
+import { articleBlocks } from "./articleBlocks";
 
 interface PostAdditionalContentPreviewProps {
   addContent: readonly PostContentItem[];
@@ -60,12 +58,9 @@ export const PostAdditionalContentPreview = memo(function PostAdditionalContentP
     }
   }
 
-  const media = addContent.filter(({ type }) => type !== viewType.TEXT);
-  const leftOut = new Set(media.slice(MOST_MEDIA));
-  const shown = addContent.filter((item) => !leftOut.has(item));
   return (
     <View style={styles.blocks}>
-      {shown.map((item, index) => renderBlock(item, `${blockNames[item.type]}${index}`))}
+      {articleBlocks(addContent).map((item, index) => renderBlock(item, `${blockNames[item.type]}${index}`))}
     </View>
   );
 });

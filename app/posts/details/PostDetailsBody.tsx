@@ -1,6 +1,6 @@
-import { useRef } from "react";
 import { StyleSheet, View } from "react-native";
-import { PeopleListSheet, type PeopleListSheetHandle } from "@/community/model/PeopleListSheet";
+import { PeopleListSheet } from "@/community/model/PeopleListSheet";
+import { usePeopleSheet } from "@/community/model/usePeopleSheet";
 import { CommunityBreadcrumbs } from "@/community/model/widgets/CommunityBreadcrumbs";
 import { AppText } from "@/components/AppText";
 import { ThemedButton } from "@/components/buttons/ThemedButton";
@@ -31,7 +31,7 @@ interface PostDetailsBodyProps {
 /** One post with its comments, and below them the composer or a moderator's buttons. */
 export function PostDetailsBody({ details, from, isAdmin }: PostDetailsBodyProps) {
   const { post, status, loadCount, leave } = details;
-  const likers = useRef<PeopleListSheetHandle>(null);
+  const likers = usePeopleSheet();
   const thread = useCommentThread(postCommentSource(post), {
     enabled: loadCount > 0,
     query: loadCount,
@@ -41,11 +41,6 @@ export function PostDetailsBody({ details, from, isAdmin }: PostDetailsBodyProps
   useCommentsFromElsewhere(post.postId, thread.list.reload);
 
   const approve = useOneAtATime(() => approvePost(post, leave));
-
-  async function openLikers() {
-    const people = await listLikers(post.postId);
-    if (people) likers.current?.openModal(people);
-  }
 
   const header = (
     <View style={styles.header}>
@@ -60,7 +55,11 @@ export function PostDetailsBody({ details, from, isAdmin }: PostDetailsBodyProps
           </AppText>
         </View>
       )}
-      <PostDetailsHeader postInfo={post} cmntInfo={details.community} onTapLike={openLikers} />
+      <PostDetailsHeader
+        postInfo={post}
+        cmntInfo={details.community}
+        onTapLike={() => likers.openModal(() => listLikers(post.postId))}
+      />
     </View>
   );
 
@@ -89,7 +88,7 @@ export function PostDetailsBody({ details, from, isAdmin }: PostDetailsBodyProps
           />
         </View>
       )}
-      <PeopleListSheet ref={likers} likeCount={post.likes ?? null} />
+      <PeopleListSheet {...likers.sheet} likeCount={post.likes ?? null} />
     </>
   );
 }

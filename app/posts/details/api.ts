@@ -1,6 +1,8 @@
 import { type CommunityItem, readCommunity } from "@/community/model/CommunityInfoBean";
 import type { Person } from "@/community/model/PeopleListSheet";
+import type { Page } from "@/components/lists/Page";
 import { logFailure } from "@/core/debugLog";
+import { asList, type ServerList } from "@/core/json";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -26,7 +28,7 @@ declare module "@/core/webService/operations" {
   interface Operations {
     listUsersLikePost: {
       body: { postId: number | undefined };
-      answer: { listUsersLikePost?: Person[] | null };
+      answer: { listUsersLikePost?: ServerList<Person> };
     };
     modifyCmntPost: { body: ModifyPostBody; answer: WebServiceResponse };
   }
@@ -70,9 +72,12 @@ export async function getPostDetails(
   if (!answer) return undefined;
 
   const isMembersOnly = answer.errorCode === MEMBERS_ONLY;
-  const stored = (isDraft ? answer.listCmntSavePosts : answer.listCmntPosts)?.[0];
+  const stored = asList(isDraft ? answer.listCmntSavePosts : answer.listCmntPosts)[0];
   return {
-    post: stored && markAsked(askedAt, mapShownPost(stored)),
+    // Some servers don't repeat the id that was asked for.
+    post:
+      stored &&
+      markAsked(askedAt, { ...(postID !== undefined && { postId: postID }), ...mapShownPost(stored) }),
     community: readCommunity(answer.cmntInfo),
     refusal:
       stored || (checkResponseCodeIsSuccess(answer) && !isMembersOnly)
@@ -82,9 +87,10 @@ export async function getPostDetails(
   };
 }
 
-export async function listLikers(postId: number | undefined): Promise<Person[] | undefined> {
+/** All at once. */
+export async function listLikers(postId: number | undefined): Promise<Page<Person> | undefined> {
   const answer = await requestUnderOverlay(WebServiceURL.GET_POST_LIKE, { postId });
-  return answer && (answer.listUsersLikePost ?? []);
+  return answer && { rows: asList(answer.listUsersLikePost) };
 }
 
 /** The answer, not yet judged, or nothing when none came. */

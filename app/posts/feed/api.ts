@@ -1,5 +1,6 @@
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import type { ServerBanner } from "@/community/model/HomeBanner";
+import type { ServerList, ServerNumber } from "@/core/json";
 import type { ServerPost } from "@/posts/model/PostBean";
 
 type Flag = "Y" | "N";
@@ -26,12 +27,12 @@ export interface PersonalisedCommunity extends CommunityInfoBean {
 }
 
 interface Paging {
-  nextPage?: number | null;
-  totalPages?: number | null;
+  nextPage?: ServerNumber;
+  totalPages?: ServerNumber;
 }
 
 interface CommunityList extends Paging {
-  community?: CommunityInfoBean[] | null;
+  community?: ServerList<CommunityInfoBean>;
 }
 
 export interface LandingInfo {
@@ -43,7 +44,7 @@ export interface LandingInfo {
   nonFollowingCommunityList?: CommunityList | null;
   suggestedCommunityIndexPosition?: number | null;
   trendingCommunityIndexPosition?: number | null;
-  postList?: (Paging & { post?: ServerPost[] | null; bannerList?: ServerBanner[] | null }) | null;
+  postList?: (Paging & { post?: ServerList<ServerPost>; bannerList?: ServerList<ServerBanner> }) | null;
 }
 
 declare module "@/core/webService/operations" {

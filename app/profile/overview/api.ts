@@ -1,7 +1,9 @@
 import { attempt } from "@/auth/attempt";
+import type { RecordAnswer } from "@/components/hooks/useRecord";
 import { logFailure } from "@/core/debugLog";
 import { updateUserAvatar } from "@/core/files/download";
 import { FileUploadServletCateogry } from "@/core/files/upload";
+import { readList } from "@/core/json";
 import { type PictureChoice, storeChosenPicture } from "@/core/media/choosePicture";
 import { showToast } from "@/core/toast";
 import { getMyEmailAddress } from "@/core/user/currentUser";
@@ -44,8 +46,8 @@ export async function saveProfileAvatar(choice: PictureChoice, profile: UserProf
 }
 
 /** Gives nothing on a failure; a refusal has been alerted. */
-export async function loadMyMarketItems(): Promise<MarketItem[] | undefined> {
+export async function loadMyMarketItems(): Promise<RecordAnswer<MarketItem[]>> {
   const query: MarketItemQuery = { action: "V", sellerId: getMyEmailAddress() };
   const answer = await checkedRequest(WebServiceURL.LIST_MARKET_ITEM, query);
-  return answer && (answer.items ?? []).map(mapMarketItem);
+  return answer && (readList(answer.items)?.map(mapMarketItem) ?? "unchanged");
 }

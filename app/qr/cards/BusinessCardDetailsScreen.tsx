@@ -12,7 +12,7 @@ import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { ScreenProps } from "@/navigation/routeParams";
-import { listBusinessCards } from "./api";
+import { loadBusinessCard } from "./api";
 import { BusinessCardActionRow } from "./BusinessCardActionRow";
 import { CardFace } from "./CardFace";
 
@@ -47,9 +47,7 @@ export function BusinessCardDetailsScreen({ route }: ScreenProps<"BusinessCardDe
   const { businessCardDetails, isMyCard } = route.params;
   const { id = "" } = businessCardDetails;
   const [card, setCard] = useState(businessCardDetails);
-  useOnFocus(
-    useCallback(() => void listBusinessCards({ id }).then((list) => list?.[0] && setCard(list[0])), [id]),
-  );
+  useOnFocus(useCallback(() => void loadBusinessCard(id).then((loaded) => loaded && setCard(loaded)), [id]));
 
   const edit = () =>
     NavigationService.push("AddEditBusinessCard", {

@@ -1,3 +1,5 @@
+import type { RecordAnswer } from "@/components/hooks/useRecord";
+import { listOf } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
@@ -19,17 +21,25 @@ declare module "@/core/webService/operations" {
   }
 }
 
-/** Nothing when no list came. */
-export async function listBusinessCards(query: CardQuery): Promise<BusinessCardBean[] | undefined> {
-  const list = (await checkedRequest(WebServiceURL.LIST_BUSINESS_CARD, query))?.businessCardList;
-  return Array.isArray(list) ? list.flatMap((card) => toBusinessCard(card) ?? []) : undefined;
+const readCards = listOf(toBusinessCard);
+
+export async function listBusinessCards(query: { type: number }): Promise<RecordAnswer<BusinessCardBean[]>> {
+  const answer = await checkedRequest(WebServiceURL.LIST_BUSINESS_CARD, query);
+  return answer && (readCards(answer.businessCardList) ?? "unchanged");
+}
+
+export async function loadBusinessCard(id: string | number): Promise<BusinessCardBean | undefined> {
+  const answer = await checkedRequest(WebServiceURL.LIST_BUSINESS_CARD, { id });
+  const card = readCards(answer?.businessCardList)?.[0];
+  return card && { ...card, id };
 }
 
 /** The card as the server has stored it, or nothing when it has not. */
 export async function saveBusinessCard(businessCard: BusinessCardBean, { isEdit = false } = {}) {
   const operation = isEdit ? WebServiceURL.EDIT_BUSINESS_CARD : WebServiceURL.ADD_BUSINESS_CARD;
   const answer = await requestUnderOverlay(operation, { businessCard });
-  return answer && (toBusinessCard(answer.businessCard) ?? businessCard);
+  const stored = answer && toBusinessCard(answer.businessCard);
+  return answer && { ...businessCard, ...stored, id: stored?.id || businessCard.id };
 }
 
 export const deleteBusinessCard = async (id: string | number = "") =>

@@ -13,15 +13,18 @@ const SHEET_DELAY_MS = 100;
 
 const listOwn = () => listBusinessCards({ type: CardType.OWN });
 
-const openDetails = (businessCardDetails: BusinessCardBean, isMyCard: boolean) =>
-  NavigationService.navigate("BusinessCardDetails", { businessCardDetails, isMyCard });
+/** A new card that the server has given back without an id is found in the list. */
+function openDetails(businessCardDetails: BusinessCardBean, isMyCard: boolean) {
+  if (businessCardDetails.id)
+    NavigationService.navigate("BusinessCardDetails", { businessCardDetails, isMyCard });
+}
 
 export function useBusinessCards(params: RouteParams["BusinessCard"] = {}) {
   const [isMyCard, setIsMyCard] = useState(params.selectedTab !== TAB_MODULES.MY_CARD_HOLDER);
   const [index, setIndex] = useState(0);
   const pendingDetails = useRef(params.shouldGoToDetailsPage ? params.businessCardAddedDetails : undefined);
 
-  const own = useRecord(listOwn);
+  const own = useRecord(listOwn, { empty: [] });
   const collected = useRecord(
     useCallback(async () => {
       const isStillHere = NavigationService.whileHere();
@@ -32,6 +35,7 @@ export function useBusinessCards(params: RouteParams["BusinessCard"] = {}) {
       }
       return list;
     }, []),
+    { empty: [] },
   );
 
   // Both tabs share the index, and a list can shrink under it.

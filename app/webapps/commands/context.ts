@@ -2,6 +2,7 @@ import { Constant } from "@/core/Constant";
 import { getCurrentLocation } from "@/core/device/currentLocation";
 import { checkLocationPermission } from "@/core/device/permissions";
 import { getAppVersion } from "@/core/deviceFacts";
+import { asList } from "@/core/json";
 import { NetworkUtil } from "@/core/NetworkUtil";
 import { getStoredText } from "@/core/storage";
 import { WebServiceURL } from "@/core/WebServiceURL";
@@ -34,7 +35,7 @@ async function retrievePostAdditionalText({ currentCommunityId, extraData }: Web
     cmntId: currentCommunityId || undefined,
     mode: CommunityListPostMode.VIEW,
   });
-  return encodeUriPart(answer?.listCmntPosts?.[0]?.additionalText ?? "");
+  return encodeUriPart(asList(answer?.listCmntPosts)[0]?.additionalText ?? "");
 }
 
 async function locationOrPermission() {

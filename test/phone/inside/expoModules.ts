@@ -1,7 +1,8 @@
 // Doubles of the Expo modules. Only modules and functions that this system's Kotlin or Swift declares exist.
 import type { NativeApi } from "../driver/nativeApi";
-import { leaveApp } from "./eventLoop";
+import { leaveApp, presentMs } from "./eventLoop";
 import { answers, ask, isIos, later, settings } from "./host";
+import { holdsPermission, requestPermission } from "./permissions";
 
 type Method = (...args: never[]) => unknown;
 type Members = Record<string, unknown>;
@@ -50,16 +51,13 @@ class SharedObject extends EventEmitter {
 }
 class SharedRef extends SharedObject {}
 
-async function permission(name: string) {
-  const granted = !settings.refuses;
-  if (!granted && name.startsWith("request")) {
-    await later("called", "permission", [name]);
-    await leaveApp(100);
-  }
+async function permission(label: string, method: string) {
+  const name = `${label}.${method.replace(/^(get|request)/, "")}`;
+  const granted = method.startsWith("request") ? await requestPermission(name) : holdsPermission(name);
   return later("echo", {
     status: granted ? "granted" : "denied",
     granted,
-    canAskAgain: granted,
+    canAskAgain: !settings.refuses,
     expires: "never",
     ios: { status: granted ? 2 : 1 },
   });
@@ -76,7 +74,7 @@ function declare<Target extends object>(target: Target, label: string, functions
       value(this: object, ...args: unknown[]) {
         if (released.has(this))
           throw new Error(`${label}.${name}: cannot use a shared object that was already released`);
-        if (/Permissions(Async)?$/.test(name)) return permission(name);
+        if (/Permissions(Async)?$/.test(name)) return permission(label, name);
         return isAsync
           ? later("called", `${label}.${name}`, args).then(() => {})
           : void ask("called", `${label}.${name}`, args);
@@ -265,8 +263,12 @@ class ImageContext extends SharedObject {
   }
 }
 
+let isPickerOpen = false;
 async function pick({ mediaTypes = [] }: { mediaTypes?: string[] }) {
+  if (isPickerOpen && !isIos) return { canceled: true, assets: null };
+  isPickerOpen = true;
   await leaveApp(1000);
+  isPickerOpen = false;
   const kind =
     String(mediaTypes) === "videos"
       ? { name: "a film.mp4", mimeType: "video/mp4" }
@@ -308,12 +310,18 @@ let isMicrophoneTaken = settings.takenMicrophone;
 class AudioRecorder extends SharedObject {
   uri?: string;
   private isPrepared = false;
+  private startedAt = 0;
+  /** Android halts it while the app is away. */
+  get currentTime() {
+    return (presentMs() - this.startedAt) / 1000;
+  }
   async prepareToRecordAsync() {
     if (this.isPrepared && !isIos) throw new Error("The recorder is already prepared");
     this.isPrepared = true;
     this.uri = await later("pictureFile");
   }
   record() {
+    this.startedAt = presentMs();
     if (!isMicrophoneTaken) return;
     isMicrophoneTaken = false;
     throw new Error("start failed: -38");
@@ -379,7 +387,7 @@ const given: Record<string, Members> = {
   ExpoSQLite: {
     NativeDatabase,
     NativeStatement,
-    defaultDatabaseDirectory: "SQLite",
+    defaultDatabaseDirectory: "files/SQLite",
     deleteDatabaseAsync: (path: string) => later("sql.delete", path),
     backupDatabaseAsync: (to: NativeDatabase, _name: string, from: NativeDatabase) =>
       later("sql.backup", to.id, from.id),

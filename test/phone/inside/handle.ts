@@ -4,7 +4,9 @@ import * as logout from "@/core/logout";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { linking } from "@/platform/linking";
+import { permissions } from "@/platform/permissions";
 import { sqlite } from "@/platform/sqlite";
+import { leaveApp } from "./eventLoop";
 
 /** Metro's own list, which development bundles have. */
 declare const __r: { getModules(): Map<number, { isInitialized: boolean; verboseName: string }> };
@@ -33,8 +35,12 @@ export const handle = {
   get files() {
     return files;
   },
+  leaveApp,
   get linking() {
     return linking;
+  },
+  get permissions() {
+    return permissions;
   },
   get sqlite() {
     return sqlite;

@@ -1,12 +1,13 @@
 // Doubles of React Native's and the libraries' TurboModules. One that is not listed here does not exist.
-import { leaveApp, reportUncaught } from "./eventLoop";
+import { reportUncaught } from "./eventLoop";
 import { domModule } from "./fabric";
 import { answers, ask, isIos, later, on, settings } from "./host";
+import { holdsPermission, requestPermission, wantsExplanation } from "./permissions";
 
 type Module = Record<string, unknown>;
 type Callback = (...results: unknown[]) => void;
 
-const { screen, refuses } = settings;
+const { screen } = settings;
 const screenSize = { width: screen.width, height: screen.height, scale: 3, fontScale: 1 };
 const constants = (values: object) => ({ getConstants: () => values });
 
@@ -87,11 +88,16 @@ const dateDialog = (name: string, action: string) => ({
   dismiss: answers(true),
 });
 
-async function requestPermission(name: string) {
-  if (!refuses) return later("echo", "granted");
-  await later("called", "permission", [name]);
-  await leaveApp(100);
-  return "never_ask_again";
+type ExplanationButton = "buttonPositive" | "buttonNegative" | "buttonNeutral";
+const DIALOG = {
+  ...{ buttonClicked: "buttonClicked", dismissed: "dismissed" },
+  ...{ buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3 },
+};
+/** Android's dialog. Its member closes each as the test has said. */
+async function showAlert(_options: object, _fail: Callback, act: Callback) {
+  const closing = await later("echo", settings.explanations?.shift() ?? "dismissed");
+  if (closing === "dismissed") act(DIALOG.dismissed);
+  else act(DIALOG.buttonClicked, DIALOG[closing as ExplanationButton]);
 }
 
 const sharedModules: Record<string, Module> = {
@@ -191,14 +197,15 @@ const systemModules: Record<string, Module> = isIos
       AccessibilityInfo: accessibility,
       DeviceEventManager: {},
       SoundManager: {},
-      DialogManagerAndroid: {},
+      DialogManagerAndroid: { ...constants(DIALOG), showAlert },
       HeadlessJsTaskSupport: {},
       ToastAndroid: constants({ SHORT: 0, LONG: 1 }),
       ShareModule: { share: answers({ action: "sharedAction" }) },
       PermissionsAndroid: {
-        checkPermission: answers(!refuses),
-        shouldShowRequestPermissionRationale: answers(false),
-        requestPermission,
+        checkPermission: (name: string) => later("echo", holdsPermission(name)),
+        shouldShowRequestPermissionRationale: (name: string) => later("echo", wantsExplanation(name)),
+        requestPermission: async (name: string) =>
+          (await requestPermission(name)) ? "granted" : "never_ask_again",
       },
       RNCDatePicker: dateDialog("RNCDatePicker", "dateSetAction"),
       RNCTimePicker: dateDialog("RNCTimePicker", "timeSetAction"),

@@ -15,7 +15,7 @@ import type { ChatContentBean, NoChatContent, UnsentMessage } from "./ChatConten
 // A read that fails is logged and gives what it would give for no match.
 
 const { ACTIVE } = ChatContentStatus;
-const { DEFAULT, DELETE, RECALL } = ChatMessageStatus;
+const { DEFAULT, DELETE, RECALL, SEEN } = ChatMessageStatus;
 const Kind = ChatMessageTypeValue;
 const NOTICE_KINDS = [
   Kind.CREATE,
@@ -37,7 +37,9 @@ const IN_ROOM = `m.${Message.keyChatGroupSeqId} = ?`;
 const ACTIVE_IN_ROOM = `${IN_ROOM} AND m.${Message.keyStatus} = ?`;
 const NOT_DELETED = `m.${Message.keyMessageStatus} != ?`;
 const BY_DATE = `ORDER BY m.${Message.keyCreatedDate} DESC, m.rowid DESC`;
-const PARENT_JOIN = `LEFT JOIN ${Message.keyTableName} parent ON parent.${Message.keySeqId} = NULLIF(m.${Message.keyParentId}, '')`;
+/** A recalled message may no longer be read, not even where it is quoted. */
+const PARENT_JOIN = `LEFT JOIN ${Message.keyTableName} parent
+  ON parent.${Message.keySeqId} = NULLIF(m.${Message.keyParentId}, '') AND parent.${Message.keyMessageStatus} != ${RECALL}`;
 const PARENT_FIELDS = `parent.${Message.keySenderId} AS rplSenderId, parent.${Message.keyMessageType} AS rplMessageType,
   parent.${Message.keyMessage} AS rplMessage, parent.${Message.keyFileName} AS rplFileName`;
 const ROOM_WITH_PARENTS = `SELECT m.*, ${PARENT_FIELDS} FROM ${ROOM_MESSAGES} ${PARENT_JOIN}`;
@@ -129,6 +131,17 @@ export async function highestSequenceNumber(
 export const getLastMsgSequenceIdForRoomId = (roomId: string) =>
   highestSequenceNumber(roomId).catch(loggedAs("getLastMsgSequenceIdForRoomId", undefined));
 
+/** What of a message leads to its files. */
+export type FileNamingRow = Pick<ChatContentBean, "seqid" | "chatgroupseqid" | "messagetype" | "fileName">;
+
+/** The room's messages that name a file which may still be wanted, first stored first. Rejects when it can't tell. */
+export const messagesWithFiles = (roomId: string) =>
+  chatDatabase.all<FileNamingRow>(
+    `SELECT m.${Message.keySeqId} AS seqid, m.${Message.keyChatGroupSeqId} AS chatgroupseqid, m.${Message.keyMessageType} AS messagetype, m.${Message.keyFileName} AS fileName
+     FROM ${ROOM_MESSAGES} WHERE ${IN_ROOM} AND m.${Message.keyFileName} != '' AND m.${Message.keyMessageStatus} NOT IN (?, ?) ORDER BY m.rowid`,
+    [roomId, DELETE, RECALL],
+  );
+
 /** The pictures for the viewer: neither deleted nor recalled ones. */
 export const getAllImageMessageByChatSeqId = (roomId: string) =>
   readMessages(
@@ -142,12 +155,24 @@ export const getAllBubbleChatMessageWithRoomId = (roomId: string) =>
     [roomId, ACTIVE, DELETE, Kind.CLEAR, "Y"],
   );
 
-/** The unconfirmed messages of rooms that still exist, oldest first. One that was refused waits for its member. */
+/** The room's messages that may not have gone out. Marketplace cards start as SEEN, as the room's notices do. */
+export const unconfirmedIdsIn = async (roomId: string) =>
+  (
+    await readMessages<{ seqid: string }>(
+      `SELECT m.${Message.keySeqId} AS seqid FROM ${Message.keyTableName} m WHERE ${IN_ROOM} AND m.${Message.keyMessageStatus} IN (?, ?)`,
+      [roomId, DEFAULT, SEEN],
+    )
+  ).map(({ seqid }) => seqid);
+
+/**
+ * The unconfirmed messages of rooms that still exist, in the order of writing, whatever the clock said. One that
+ * was refused waits for its member.
+ */
 export const searchUnsuccessfulMessageStatus = () =>
   readMessages<UnsentMessage>(
     `SELECT m.*, room.${Room.keyImage}, room.${Room.keyName}, room.${Room.keyType}, room.${Room.keyUnseenMsgCount}
      FROM ${Message.keyTableName} m INDEXED BY ${Message.INDEX_BY_STATE}
      JOIN ${Room.keyTableName} room ON room.${Room.keySeqId} = m.${Message.keyChatGroupSeqId}
-     WHERE m.${Message.keyMessageStatus} = ? ORDER BY m.${Message.keyCreatedDate}, m.rowid`,
+     WHERE m.${Message.keyMessageStatus} = ? ORDER BY m.rowid`,
     [DEFAULT],
   );

@@ -6,7 +6,7 @@ import { assertSignedIn, type SignIn } from "@/chat/engine/signIn";
 import { type SocketPacket, topicNameOf } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { getCurrentUTCDateString, substractSecondFromDate } from "@/core/dates/timestamps";
-import { createdNotice, foundingNotices, identified, storeNotices } from "./notices";
+import { createdNotice, foundingNotices, identified, noticeIdOf, storeNotices } from "./notices";
 import { changeOf, keepContacts, participantsOf, talkRoom } from "./talkRecords";
 import { appliedOnce } from "./topicTurns";
 
@@ -32,12 +32,14 @@ export async function applyCreation(answer: SocketPacket, signIn: SignIn): Promi
 
   const participants = participantsOf(answer);
   const notices = [createdNotice(creation), ...foundingNotices(joining, participants)];
+  const noticeId = await noticeIdOf(creation, answer.MessageID);
+  assertSignedIn(signIn);
   await Promise.all([
     storeGroupTalkRoomWithMembers(
       room,
       participants.map((participant) => memberRow(room.seqid, participant, date)),
     ),
-    storeNotices(identified(notices, answer.MessageID, answer.SequenceID)),
+    storeNotices(identified(notices, noticeId, answer.SequenceID)),
     keepContacts(participants),
   ]);
 }

@@ -12,7 +12,7 @@ import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { eventBus } from "@/core/eventBus";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { applyCreation } from "./createAnswer";
-import { addedNotice, identified, removedNotice, renamedNotice, storeNotices } from "./notices";
+import { addedNotice, identified, noticeIdOf, removedNotice, renamedNotice, storeNotices } from "./notices";
 import { changeOf, keepContacts, newcomersAmong, participantsOf } from "./talkRecords";
 import { appliedOnce } from "./topicTurns";
 
@@ -20,17 +20,19 @@ const ANNOUNCE_DELAY_MS = 150;
 
 /** A talk got a new name, picture or member list. For a member who is new to it, that is its creation. */
 export const updateChatGroupWithResponse = appliedOnce(async (answer, signIn) => {
-  const { MessageID, SequenceID, Avatar = "" } = answer;
-  if (MessageID && (await checkIfMessageExisted(MessageID))) return;
-
+  const { SequenceID, Avatar = "" } = answer;
   const change = changeOf(answer);
+  const noticeId = await noticeIdOf(change, answer.MessageID);
+  if (await checkIfMessageExisted(noticeId)) return;
+
   const roomId = formGroupTalkTopicID(change.topicId);
   const [room, members] = await Promise.all([getChatGroupBySeqId(roomId), getChatContactByChatSeqId(roomId)]);
   assertSignedIn(signIn);
-  if (!room) return applyCreation(answer, signIn);
+  const participants = participantsOf(answer);
+  const isMember = participants.some(({ Email }) => Email === getMyEmailAddress());
+  if (!room) return isMember ? applyCreation(answer, signIn) : undefined;
 
   const name = topicNameOf(answer);
-  const participants = participantsOf(answer);
   const added = newcomersAmong(participants, members);
   const removed = getRemovedUserList(members, participants);
   const notices = identified(
@@ -39,7 +41,7 @@ export const updateChatGroupWithResponse = appliedOnce(async (answer, signIn) =>
       ...removed.map((member) => removedNotice(change, member.seqid, member.displayName)),
       ...(name === room.name ? [] : [renamedNotice(change, name)]),
     ],
-    MessageID,
+    noticeId,
     SequenceID === undefined ? undefined : SequenceID + 1,
   );
   // Those who stay keep their rows, and with them their mute state.
@@ -49,7 +51,6 @@ export const updateChatGroupWithResponse = appliedOnce(async (answer, signIn) =>
   ];
 
   // As after an exit, the member can then delete the talk, and no longer write into it.
-  const isMember = newMembers.some(({ seqid }) => seqid === getMyEmailAddress());
   const status = isMember ? ChatGroupStatus.ACTIVE : ChatGroupStatus.INACTIVE;
 
   await Promise.all([

@@ -87,6 +87,43 @@ test("who is taken out of a talk has left it, and is back when added again", asy
   await eventually(async () => expect(await status()).toBe(1));
 });
 
+test("who is taken out of a talk that this phone doesn't hold gets no such talk", async () => {
+  const TopicID = TALK.neighbours;
+  const edit = { ProtocolType: 5, Status: 1, TopicID, Topic: "Good neighbours", Initiator: ben };
+  chat.receive({ ...edit, MessageID: "a", Participant: [{ Email: ben }] });
+  chat.receive({ ...edit, MessageID: "b", TopicID: 99, Participant: [{ Email: ben }, { Email: amira }] });
+  await eventually(async () => expect(await isChatGroupExist(formGroupTalkTopicID(99))).toBe(true));
+  expect(await isChatGroupExist(formGroupTalkTopicID(TopicID))).toBe(false);
+});
+
+test("no message can pass for an edit that was seen, and a replay of it is one", async () => {
+  const TopicID = TALK.neighbours;
+  const room = formGroupTalkTopicID(TopicID);
+  await callToRetrieveTopicInfo(2, TopicID);
+  const edit = {
+    ProtocolType: 5,
+    Status: 1,
+    TopicID,
+    Topic: "Good neighbours",
+    Initiator: ben,
+    MessageID: "e",
+  };
+  chat.receive({ ProtocolType: 23, MessageID: "e", From: chloe, Message: enciphered("Hello") });
+  await eventually(async () => expect(await messagesIn(chloe)).toHaveLength(1));
+  const removal = { ...edit, Participant: [{ Email: ben }] };
+  const status = async () => (await getChatGroupBySeqId(room))?.status;
+  chat.receive(removal);
+  await eventually(async () => expect(await status()).toBe(0));
+  chat.receive({ ...edit, MessageID: "f", Participant: [{ Email: ben }, { Email: amira }] });
+  await eventually(async () => expect(await status()).toBe(1));
+
+  resetChatEngine();
+  const done = recordEvents("ON_RECEIVE_EDIT_GROUP_TALK");
+  chat.receive(removal);
+  await eventually(() => expect(done).toHaveLength(1));
+  expect(await status()).toBe(1);
+});
+
 test.each(["leaves", "is removed"])(
   "a talk that the member %s right after a burst stays left",
   async (how) => {

@@ -5,7 +5,7 @@ import {
 } from "@/chat/database/rooms/memberStore";
 import { leaveChatGroup } from "@/chat/database/rooms/roomStore";
 import { ChatGroupContactIsAdmin, ChatGroupContactMuteStatus } from "@/chat/database/schema/enums";
-import { later } from "@/chat/engine/signIn";
+import { assertSignedIn, later } from "@/chat/engine/signIn";
 import { sendObjectToSocketWithPrototype } from "@/chat/engine/socket/sendQueue";
 import { memberEmailOf, type SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
@@ -13,7 +13,7 @@ import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { eventBus } from "@/core/eventBus";
 import { getMyEmailAddress } from "@/core/user/currentUser";
-import { identified, leftNotice, storeNotices } from "./notices";
+import { identified, leftNotice, noticeIdOf, storeNotices } from "./notices";
 import { changeOf } from "./talkRecords";
 import { inTopicTurn, inTurnAfterMessages } from "./topicTurns";
 
@@ -45,9 +45,11 @@ export function mapExitCommunityTopicResponse(answer: SocketPacket): Promise<boo
   const change = changeOf(answer);
   const roomId = formGroupTalkTopicID(change.topicId);
   const leaver = memberEmailOf(answer);
-  return inTurnAfterMessages(answer, async () => {
+  return inTurnAfterMessages(answer, async (signIn) => {
+    const noticeId = await noticeIdOf(change, answer.MessageID);
+    assertSignedIn(signIn);
     await Promise.all([
-      storeNotices(identified([leftNotice(change, leaver)], answer.MessageID, answer.SequenceID)),
+      storeNotices(identified([leftNotice(change, leaver)], noticeId, answer.SequenceID)),
       deleteGroupContactBySeqId(roomId, leaver),
       leaver === getMyEmailAddress() && leaveChatGroup(roomId),
     ]);

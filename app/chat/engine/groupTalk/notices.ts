@@ -1,5 +1,6 @@
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
+import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
 import {
   ChatContentStatus,
   ChatMessageStatus,
@@ -7,6 +8,7 @@ import {
   MESSAGE_STARRED,
   SocketMessageTypeValue,
 } from "@/chat/database/schema/enums";
+import { canBeReceived } from "@/chat/engine/messageKinds";
 import type { GroupTalkParticipant } from "@/chat/protocol/packet";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { getCurrentUTCDateString } from "@/core/dates/timestamps";
@@ -89,15 +91,26 @@ export function addedNotices(change: TalkChange, participants: GroupTalkParticip
 export const foundingNotices = (change: TalkChange, participants: GroupTalkParticipant[]) =>
   addedNotices(change, participants).map((row) => ({ ...row, ...BEFORE_ALL_MESSAGES }));
 
-/** Gives the first notice the answer's id, by which a replay is recognised, and numbers them from any `firstNumber`. */
+/**
+ * The id that an answer's first notice has, or will have: the answer's own, by which a replay is recognised. Where a
+ * member has given that to a message, it is one that no message can have.
+ */
+export async function noticeIdOf({ topicId }: TalkChange, answerId = ""): Promise<string> {
+  const roomId = formGroupTalkTopicID(topicId);
+  const { seqid, chatgroupseqid, messagetype } = await getChatContentByMessageId(answerId);
+  const isFree = seqid === undefined || (chatgroupseqid === roomId && !canBeReceived(messagetype));
+  return isFree ? answerId : `${roomId}/${answerId}`;
+}
+
+/** Gives the first notice its id, if there is one, and numbers them from any `firstNumber`. */
 export function identified(
   notices: ChatContentBean[],
-  messageId: string | undefined,
+  noticeId: string,
   firstNumber: number | undefined,
 ): ChatContentBean[] {
   return notices.map((row, index) => ({
     ...row,
-    seqid: (index === 0 && messageId) || row.seqid,
+    seqid: (index === 0 && noticeId) || row.seqid,
     msgSequenceID: firstNumber === undefined ? row.msgSequenceID : firstNumber + index,
   }));
 }

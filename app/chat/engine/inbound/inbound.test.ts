@@ -6,6 +6,7 @@ import { getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
 import { addChatGroupData, getChatGroupBySeqId, leaveChatGroup } from "@/chat/database/rooms/roomStore";
 import { ChatGroupTypeValue, ChatMessageStatus } from "@/chat/database/schema/enums";
 import { processReceivedChatMessageResponse } from "@/chat/engine/groupTalk/groupTalkMessages";
+import { deleteUnusedFiles, fileNamesOf } from "@/chat/engine/messageFiles";
 import { processSocketMessage } from "@/chat/engine/notifications/pushMessages";
 import { sendChatbotTextMessage } from "@/chat/engine/outbound/senders";
 import { resetChatEngine } from "@/chat/engine/signIn";
@@ -16,6 +17,7 @@ import { AESEncrypt } from "@/core/crypto/aes";
 import { delay } from "@/core/delay";
 import { NavigationService } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
+import { disk } from "@/platform/files/disk";
 import { phone } from "@/platform/standIn/phone.web";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { aMessage, aRoom, idsIn, messagesIn } from "../../../../test/chatRecords";
@@ -203,6 +205,19 @@ test("the chatbot greets the member by name and suggests tags", async () => {
   expect(await getChatContactByChatSeqId("CBot1.chatbot")).toHaveLength(2);
 });
 
+test.each(["a\0", "./a", "../a", "x;N]a", "x##a", "x|a", "."])(
+  "a message called %j is settled without a trace, and so is its recall",
+  async (id) => {
+    chat.receive(packet("private", "a"), packet("private", id));
+    await acknowledged(2);
+    chat.receive({ ProtocolType: 28, Status: 1, MessageID: id });
+    await delay(50);
+    expect(await messagesIn(DEMO.ben)).toMatchObject([
+      { seqid: "a", messagestatus: ChatMessageStatus.UNREAD },
+    ]);
+  },
+);
+
 test("a message that a logout overtakes is not stored, and the next member can still get it", async () => {
   const overtaken = processReceivedChatMessageResponse(packet("talk", "a"));
   resetChatEngine();
@@ -313,17 +328,65 @@ describe("media", () => {
     expect(announced).toHaveLength(1);
   });
 
+  /** Lets each message fetch what it may, and gives what every file then holds. */
+  async function filesAfter(...messages: ReturnType<typeof packet>[]) {
+    vi.spyOn(files, "download").mockImplementation(({ url, path }) =>
+      files.writeText(path, `${new URL(url).searchParams.get("name")}`),
+    );
+    chat.receive(...messages);
+    await acknowledged(messages.length);
+    await delay(100);
+    const names = await filesIn(TALK);
+    const texts = names.map((name) => files.readText(`/documents/zarnel/Chat/${TALK}/${name}`));
+    return Object.fromEntries((await Promise.all(texts)).map((text, index) => [names[index], text]));
+  }
+
+  test.each([
+    { MessageType: 3, FileName: "0:07|ben's", id: "ab" },
+    { MessageType: 3, FileName: "0:07;N]ab.aac|ben's", id: "c" },
+    { MessageType: 2, FileName: "ben's|ab.aac", id: "c" },
+    { MessageType: 2, FileName: "ab.aac|ben's", id: "c" },
+    { MessageType: 2, FileName: "./ab.aac", id: "c" },
+    { MessageType: 5, FileName: "ab.aac", id: "c" },
+  ])("no other message gets at a recording: $MessageType $id $FileName", async ({ id, ...fields }) => {
+    const own = packet("talk", "a-b", { MessageType: 3, FileName: "0:05|chloe's", From: DEMO.chloe });
+    await chat.server.control.setChatWrites("merged");
+    expect(await filesAfter(own, packet("talk", id, fields))).toMatchObject({ "ab.aac": "chloe's" });
+    const stored = await getChatContentByMessageId(id);
+    if (stored.seqid === undefined) throw new Error("The message is not stored");
+    expect(fileNamesOf(stored).join()).not.toContain("ab.aac");
+    await deleteUnusedFiles(TALK, ["ab.aac", "./ab.aac"]);
+    expect(await filesIn(TALK)).toContain("ab.aac");
+  });
+
+  test("a large file waits for its reader", async () => {
+    const size = 17 * 1024 * 1024;
+    const download = vi.spyOn(disk, "download").mockImplementation(async ({ path, onProgress, signal }) => {
+      onProgress?.(1, size);
+      if (signal?.aborted) throw new Error("aborted");
+      await disk.write(path, new Uint8Array(3), false);
+    });
+    chat.receive(packet("private", "a", { MessageType: 4, FileName: "film.mp4" }));
+    await acknowledged(1);
+    await eventually(() => expect(download).toHaveBeenCalledTimes(1));
+    chat.server.chat.cut();
+    await chat.connect();
+    await delay(700);
+    expect([await filesIn(DEMO.ben), download.mock.calls.length]).toEqual([[], 1]);
+    await fetchFileOf("a");
+    expect(await filesIn(DEMO.ben)).toEqual(["a.mp4"]);
+  });
+
   test("names that lead outside the room's folder touch no file", async () => {
     chat.receive(
       packet("talk", "a", { MessageType: 2, FileName: `../victim.jpg|${FULL}` }),
       packet("talk", "b", { MessageType: 5, FileName: `${FULL}|../../x.pdf` }),
       packet("talk", "c", { MessageType: 3, FileName: `1;N]../x|${FULL}` }),
-      packet("talk", "../d", { MessageType: 4, FileName: FULL }),
-      packet("private", "e", { MessageType: 2, FileName: FULL, From: ".." }),
+      packet("private", "d", { MessageType: 2, FileName: FULL, From: ".." }),
     );
-    await acknowledged(5);
+    await acknowledged(4);
     expect([...(await messagesIn(TALK)), ...(await messagesIn(".."))].map((row) => row.fileName)).toEqual(
-      Array(5).fill(null),
+      Array(4).fill(null),
     );
     expect(await files.exists("/documents/zarnel/Chat")).toBe(false);
   });

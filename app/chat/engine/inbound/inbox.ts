@@ -1,6 +1,7 @@
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { CHUNK_SIZE } from "@/chat/database/statements";
 import { currentSignIn, perSignIn, type SignIn } from "@/chat/engine/signIn";
+import { isMessageId } from "@/chat/protocol/mediaNames";
 import { logFailure, writeLog } from "@/core/debugLog";
 import { type Arrival, storeArrivals } from "./storeArrivals";
 
@@ -21,10 +22,12 @@ const seen = perSignIn(() => new Map<string, Promise<boolean>>());
 
 /**
  * Takes a message from the socket or a push. A room's messages are stored in arrival order, and those
- * that come in a burst share one transaction. True means that the message is safely stored, now or earlier.
+ * that come in a burst share one transaction. True means that the message is safely stored, now or earlier, or that
+ * it never will be: its id could lead to another message's row and files.
  */
 export function receiveMessage(arrival: Arrival): Promise<boolean> {
   const { seqid: id } = arrival.row;
+  if (!isMessageId(id)) return Promise.resolve(true);
   const outcomes = seen();
   const earlier = outcomes.get(id);
   if (earlier) {

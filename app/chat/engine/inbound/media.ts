@@ -6,43 +6,28 @@ import {
   messagesMissingFiles,
   missingFileOf,
 } from "@/chat/database/messages/missingFiles";
-import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
-import { type FileKind, isFileKind } from "@/chat/engine/messageKinds";
+import { claimFile, deleteUnusedFiles, type FileOwners } from "@/chat/engine/messageFiles";
+import { isFileKind } from "@/chat/engine/messageKinds";
 import { roomFilePath } from "@/chat/engine/roomFiles";
-import { assertSignedIn, currentSignIn, perSignIn, type SignIn } from "@/chat/engine/signIn";
-import {
-  documentFileName,
-  leadsOutsideFolder,
-  removeSpecialCharacterFromString,
-  splitAtBar,
-  videoFileName,
-  voiceFileName,
-} from "@/chat/protocol/mediaNames";
+import { assertSignedIn, currentSignIn, perSignIn } from "@/chat/engine/signIn";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { inBackground, writeLog } from "@/core/debugLog";
 import { eventBus } from "@/core/eventBus";
-import { callZRDownloadImage } from "@/core/files/download";
-import { checkIsFilePathExist, deleteFileFromPath, getAbsoluePathForFilePath } from "@/core/files/localFiles";
+import { callZRDownloadImage, TooLargeError } from "@/core/files/download";
+import { checkIsFilePathExist, getAbsoluePathForFilePath } from "@/core/files/localFiles";
 import { createTurns } from "@/platform/support/turns";
 import { announceInOrder } from "./announcements";
+import { type MediaPlan, planFor } from "./mediaPlans";
+
+/** What comes unasked. Members must not be able to use up each other's data; the rest waits for a tap. */
+const UNASKED_BYTES = 16 * 1024 * 1024;
 
 // Android loads five files of a server at a time, and one that waits behind them for a minute would be given
 // up for good. The fifth place is left to what the member asks for.
-const downloadTurns = perSignIn(() => createTurns(4));
+const unaskedTurns = perSignIn(() => createTurns(4));
 
-/** How a packet's file gets into the room's folder. */
-interface MediaPlan {
-  /** The file's name on the server. */
-  source: string;
-  /** Its name in the room's folder. */
-  local: string;
-  /** The row's `fileName` until the file is there; the packet's by default. */
-  before?: string;
-  /** The row's `fileName` from then on; the local name by default. */
-  after?: string;
-  /** A small picture to show meanwhile. */
-  preview?: string;
-}
+/** By their names on the server. */
+const knownLargeFiles = perSignIn(() => new Set<string>());
 
 export interface Media {
   /** What to store with the row. */
@@ -53,88 +38,89 @@ export interface Media {
   download?(row: ChatContentBean): Promise<void>;
 }
 
-type Names = [first: string, second: string] | undefined;
-
-const PLANS: Record<
-  FileKind,
-  (row: ChatContentBean, fileName: string, names: Names) => MediaPlan | undefined
-> = {
-  [Kind.VIDEO]: ({ seqid }, fileName) => ({ source: fileName, local: videoFileName(seqid) }),
-  [Kind.IMAGE]: (_, fileName, names) =>
-    names ? { source: names[1], local: names[1], preview: names[0] } : { source: fileName, local: fileName },
-  [Kind.DOCUMENT]: ({ seqid }, _, names) =>
-    names && { source: names[0], local: documentFileName(seqid, names[1]) },
-  [Kind.VOICE]({ seqid }, _, names) {
-    if (!names) return undefined;
-    const local = `${removeSpecialCharacterFromString(seqid, "-")}.aac`;
-    const name = voiceFileName(names[0], local);
-    return { source: names[1], local, before: name, after: name };
-  },
-};
-
-function planFor(row: ChatContentBean, fileName: string): MediaPlan | undefined {
-  const { messagetype: kind } = row;
-  if (kind === Kind.MARKETPLACE_ITEM) return { source: fileName, local: fileName };
-  return isFileKind(kind) ? PLANS[kind](row, fileName, splitAtBar(fileName)) : undefined;
-}
-
-/** The media step of a received message. Names that would lead outside the room's folder give no media at all. */
-export async function prepareMedia(row: ChatContentBean, fileName = ""): Promise<Media> {
-  if (leadsOutsideFolder(fileName) || leadsOutsideFolder(row.seqid)) return {};
+/** The media step of a received message. A file that is another message's already gives no media. */
+export async function prepareMedia(
+  row: ChatContentBean,
+  fileName: string,
+  owners: FileOwners,
+): Promise<Media> {
   const plan = planFor(row, fileName);
-  if (!plan) return row.messagetype === Kind.DOCUMENT ? { fileName } : {};
+  if (!plan) return {};
+  if (!plan.local) return { fileName };
+  if (!claimFile(owners, row, plan.local)) return {};
   if (!plan.source) return { fileName };
-  const path = roomFilePath(row.chatgroupseqid, plan.local);
-  if (!path) return {};
 
-  if (!(await isPresent(path)))
-    return {
-      fileName: plan.before ?? fileName,
-      missing: fileName,
-      download: (stored) => downloadOnce(stored, plan, path),
-    };
-  if (plan.preview) logPicture("already exist");
-  return { fileName: plan.after ?? plan.local };
+  if (await isPresent(row, plan.local)) {
+    if (plan.preview) logPicture("already exist");
+    return { fileName: plan.after ?? plan.local };
+  }
+  const showsPreview = Boolean(plan.preview && claimFile(owners, row, plan.preview));
+  return {
+    fileName: plan.before ?? fileName,
+    missing: fileName,
+    download: (stored) => fetchOnce(stored, plan, { showsPreview }),
+  };
 }
 
-const isPresent = (path: string) => checkIsFilePathExist(getAbsoluePathForFilePath(path));
+const isPresent = ({ chatgroupseqid: roomId }: ChatContentBean, fileName: string) =>
+  checkIsFilePathExist(getAbsoluePathForFilePath(pathInRoom(roomId, fileName)));
+
+function pathInRoom(roomId: string, fileName: string): string {
+  const path = roomFilePath(roomId, fileName);
+  if (!path) throw new Error("The file lies outside the room's folder");
+  return path;
+}
 
 const logPicture = (step: string) => writeLog(`GROUPTALKUTIL - type 10 image - ${step}`);
 
+interface Occasion {
+  /** Its reader has tapped on it. */
+  isAsked?: boolean;
+  showsPreview?: boolean;
+}
+
 const running = perSignIn(() => new Map<string, Promise<void>>());
 
-/** A message that comes by push and socket, or is asked for meanwhile, is fetched once. */
-function downloadOnce(row: ChatContentBean, plan: MediaPlan, path: string): Promise<void> {
-  const downloads = running();
-  const earlier = downloads.get(row.seqid);
+/** A message that comes by push and socket is fetched once. What its reader asks for waits behind no other file. */
+function fetchOnce(row: ChatContentBean, plan: MediaPlan, occasion: Occasion): Promise<void> {
+  const fetches = running();
+  const key = `${occasion.isAsked ? "asked" : "unasked"} ${row.seqid}`;
+  const earlier = fetches.get(key);
   if (earlier) return earlier;
-  const started = download(row, plan, path).finally(() => downloads.delete(row.seqid));
-  downloads.set(row.seqid, started);
+  const started = fetchMedia(row, plan, occasion).finally(() => fetches.delete(key));
+  fetches.set(key, started);
   return started;
 }
 
-/** Fetches the file of a stored message, of which the server's name is `missing`. */
-async function fetchFile(row: ChatContentBean, missing: string): Promise<void> {
-  const media = await prepareMedia(row, missing);
-  if (media.download) return media.download(row);
-  // It came after all, before that could be noted.
-  await settle(row, media.fileName ?? missing);
-}
-
-/** Fetches what earlier connections have not brought. */
-export async function fetchMissingFiles(): Promise<void> {
+async function fetchMedia(row: ChatContentBean, plan: MediaPlan, { isAsked, showsPreview }: Occasion) {
+  const { chatgroupseqid: roomId } = row;
+  const { source, local, preview } = plan;
   const signIn = currentSignIn();
-  for (const row of await messagesMissingFiles()) {
-    if (signIn.ended) return;
-    inBackground("missing chat file", () => fetchFile(row, row.missing));
+  const fetch = isAsked ? callZRDownloadImage : fetchUnasked;
+  if (preview && showsPreview && !(await isPresent(row, preview))) {
+    await fetch(preview, pathInRoom(roomId, preview));
+    logPicture("Done download blur image");
   }
+  await fetch(source, pathInRoom(roomId, local));
+  assertSignedIn(signIn);
+
+  await settle(row, plan.after ?? local);
+  if (!preview) return;
+  await deleteUnusedFiles(roomId, [preview]);
+  logPicture("Done update clear image filename");
 }
 
-/** Fetches one message's file for its reader. Rejects when it cannot be had. */
-export async function fetchFileOf(messageId: string): Promise<void> {
-  const row = await getChatContentByMessageId(messageId);
-  const missing = (await missingFileOf(messageId)) ?? row.fileName;
-  if (row.seqid !== undefined && missing) await fetchFile(row, missing);
+function fetchUnasked(name: string, path: string): Promise<void> {
+  const signIn = currentSignIn();
+  const largeFiles = knownLargeFiles();
+  return unaskedTurns()(async () => {
+    assertSignedIn(signIn);
+    if (largeFiles.has(name)) throw new TooLargeError(`${name} waits for a tap`);
+    await callZRDownloadImage(name, path, UNASKED_BYTES).catch((error) => {
+      if (error instanceof TooLargeError) largeFiles.add(name);
+      throw error;
+    });
+  });
 }
 
 async function settle(row: ChatContentBean, fileName: string): Promise<void> {
@@ -146,35 +132,32 @@ async function settle(row: ChatContentBean, fileName: string): Promise<void> {
   );
 }
 
-async function download(row: ChatContentBean, plan: MediaPlan, path: string): Promise<void> {
+/** Fetches the file of a stored message, whose packet's `FileName` is `missing`, unless it is there. */
+async function fetchFile(row: ChatContentBean, missing: string, occasion: Occasion): Promise<void> {
+  const plan = planFor(row, missing);
+  if (!plan?.source) return;
+  if (await isPresent(row, plan.local)) await settle(row, plan.after ?? plan.local);
+  else await fetchOnce(row, plan, occasion);
+}
+
+/** Fetches what earlier connections have not brought. */
+export async function fetchMissingFiles(): Promise<void> {
   const signIn = currentSignIn();
-  const preview = await downloadPreview(row.chatgroupseqid, plan, signIn);
-  await fetchInTurn(plan.source, path, signIn);
-  assertSignedIn(signIn);
-
-  await settle(row, plan.after ?? plan.local);
-  if (!preview) return;
-  await deleteFileFromPath(getAbsoluePathForFilePath(preview));
-  logPicture("Done update clear image filename");
+  for (const row of await messagesMissingFiles()) {
+    if (signIn.ended) return;
+    inBackground("missing chat file", () => fetchFile(row, row.missing, {}));
+  }
 }
 
-/** Gives the path only of a file that it fetched: a peer must not get another message's picture deleted. */
-async function downloadPreview(
-  roomId: string,
-  { preview, local }: MediaPlan,
-  signIn: SignIn,
-): Promise<string | undefined> {
-  if (!preview || preview === local) return undefined;
-  const path = roomFilePath(roomId, preview);
-  if (!path || (await isPresent(path))) return undefined;
-  await fetchInTurn(preview, path, signIn);
-  logPicture("Done download blur image");
-  return path;
+/** Fetches one message's file for its reader. Rejects when it cannot be had. */
+export async function fetchFileOf(messageId: string): Promise<void> {
+  const row = await getChatContentByMessageId(messageId);
+  const missing = (await missingFileOf(messageId)) ?? row.fileName;
+  if (row.seqid !== undefined && missing) await fetchFile(row, missing, { isAsked: true });
 }
 
-function fetchInTurn(name: string, path: string, signIn: SignIn): Promise<void> {
-  return downloadTurns()(() => {
-    assertSignedIn(signIn);
-    return callZRDownloadImage(name, path);
-  });
+/** Fetches a picture that belongs to no message yet, unless it is there. */
+export async function fetchIntoRoom(roomId: string, name: string): Promise<void> {
+  const path = pathInRoom(roomId, name);
+  if (!(await checkIsFilePathExist(getAbsoluePathForFilePath(path)))) await callZRDownloadImage(name, path);
 }

@@ -4,6 +4,7 @@ import { updateChatMessageStatus } from "@/chat/database/messages/messageUpdates
 import { advanceUpdateUnseenMsgCount } from "@/chat/database/rooms/roomStore";
 import { ChatMessageStatus } from "@/chat/database/schema/enums";
 import { perSignIn } from "@/chat/engine/signIn";
+import { isMessageId } from "@/chat/protocol/mediaNames";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { logFailure } from "@/core/debugLog";
@@ -20,6 +21,7 @@ export const isRecalledEarly = (messageId: string) => earlyRecalls().has(message
 /** Applies the recall of a group-talk or private message, the member's own or another's. */
 export async function handleRecallMessageResponse(answer: SocketPacket): Promise<boolean> {
   const { MessageID = "" } = answer;
+  if (!isMessageId(MessageID)) return true;
   // Remembered before the update is issued: the message's insert then either precedes the update or sees this.
   const early = earlyRecalls().add(MessageID);
   try {

@@ -2,8 +2,9 @@ import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { insertChatContent, storedIdsAmong } from "@/chat/database/messages/messageInserts";
 import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
 import { noteMissingFiles } from "@/chat/database/messages/missingFiles";
-import { ChatMessageStatus, ChatMessageTypeValue } from "@/chat/database/schema/enums";
-import { isFileKind } from "@/chat/engine/messageKinds";
+import { ChatMessageStatus } from "@/chat/database/schema/enums";
+import { type FileOwners, fileOwnersIn } from "@/chat/engine/messageFiles";
+import { isFileKind, namesFile } from "@/chat/engine/messageKinds";
 import { assertSignedIn, type SignIn } from "@/chat/engine/signIn";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
@@ -39,13 +40,7 @@ export async function storeArrivals(
   onDownloadFailed: (messageId: string) => void,
 ): Promise<Set<string>> {
   const stored = await storedIdsAmong(arrivals.map(({ row }) => row));
-  const media = new Map<Arrival, Media>();
-  for (const arrival of arrivals) {
-    const { row, mediaName } = arrival;
-    // Most are plain texts, and a burst of those need not wait one by one.
-    if (mediaName !== undefined && row.messagetype !== ChatMessageTypeValue.MESSAGE)
-      media.set(arrival, await prepareMedia(row, mediaName));
-  }
+  const media = await mediaOf(arrivals);
 
   const missing = [...media].flatMap(([{ row }, { missing: fileName }]) =>
     fileName && isFileKind(row.messagetype) ? [{ seqid: row.seqid, fileName }] : [],
@@ -66,6 +61,19 @@ export async function storeArrivals(
     });
   }
   return stored;
+}
+
+async function mediaOf(arrivals: Arrival[]): Promise<Map<Arrival, Media>> {
+  const media = new Map<Arrival, Media>();
+  let owners: FileOwners | undefined;
+  for (const arrival of arrivals) {
+    const { row, mediaName } = arrival;
+    // Most are plain texts, and a burst of those need not wait one by one.
+    if (mediaName === undefined || !namesFile(row.messagetype)) continue;
+    owners ??= await fileOwnersIn(row.chatgroupseqid);
+    media.set(arrival, await prepareMedia(row, mediaName, owners));
+  }
+  return media;
 }
 
 async function storeNew(arrivals: Arrival[], signIn: SignIn): Promise<Arrival[]> {
@@ -96,6 +104,7 @@ async function addReplyFields(rows: ChatContentBean[]): Promise<void> {
     if (!row.parentid) continue;
     const parent =
       rows.find(({ seqid }) => seqid === row.parentid) ?? (await getChatContentByMessageId(row.parentid));
+    if (parent.messagestatus === ChatMessageStatus.RECALL || isRecalledEarly(row.parentid)) continue;
     row.rplSenderId = parent.senderid;
     row.rplMessageType = parent.messagetype;
     row.rplMessage = parent.message;

@@ -2,7 +2,7 @@ import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { ChatGroupTypeValue, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
 import { type FileKind, isFileKind, isSentAsText } from "@/chat/engine/messageKinds";
 import { roomFilePath } from "@/chat/engine/roomFiles";
-import { documentNameOf, parseVoiceFileName } from "@/chat/protocol/mediaNames";
+import { documentNameOf, parseVoiceFileName, voiceFileIn } from "@/chat/protocol/mediaNames";
 import { getGroupTalkIDFromSeqId } from "@/chat/protocol/roomIds";
 import { getAbsoluePathForFilePath } from "@/core/files/localFiles";
 import { sendChatbotTextMessage, sendGroupTalkTextMessage, sendPrivateChatTextMessage } from "./senders";
@@ -54,7 +54,8 @@ const UPLOADS: Record<FileKind, Upload> = {
     }),
   [Kind.VOICE]({ topicId, messageInfo, chatroomType }, fileName) {
     const voice = parseVoiceFileName(fileName);
-    const path = voice && roomFilePath(messageInfo.chatgroupseqid, voice.file);
+    const { chatgroupseqid: roomId } = messageInfo;
+    const path = voice && roomFilePath(roomId, voiceFileIn(roomId, fileName) ?? "");
     if (!path) return;
     const recording = getAbsoluePathForFilePath(path);
     uploadAndSendGroupTalkAudio(topicId, voice.duration, recording, messageInfo, chatroomType);

@@ -30,7 +30,6 @@ import {
   stopCheckFailedSocketMessage,
 } from "./resend";
 import { sendGroupTalkTextMessage, sendPrivateChatTextMessage } from "./senders";
-import { withdrawUpload } from "./uploaders";
 
 const chat = setUpChat();
 const TALK = "CGT1.topicChat";
@@ -200,15 +199,4 @@ test("a refused message waits for its member, who is told once", async () => {
   await sendRefusedAgain("a");
   await eventually(async () => expect(await statusOf()).toBe(ChatMessageStatus.DELIVERED));
   expect(chat.sent(9)).toHaveLength(2);
-});
-
-test("what is deleted for everyone during its upload never goes out", async () => {
-  await storeWithFile(DEMO.ben, "a.mp4", { messagetype: Kind.VIDEO });
-  await chat.server.control.hold("upload");
-  await performSendFailedMsg();
-  await eventually(() => expect(uploads()).toHaveLength(1));
-  expect(withdrawUpload("a")).toBe(true);
-  await chat.server.control.release("upload");
-  await delay(100);
-  expect([chat.sent(19).length, withdrawUpload("a")]).toEqual([0, false]);
 });

@@ -5,6 +5,7 @@ import { currentSignIn } from "@/chat/engine/signIn";
 import { AppSession } from "@/core/AppSession";
 import { inBackground } from "@/core/debugLog";
 import { formAndSendMessage } from "./formAndSendMessage";
+import { repeatRecalls } from "./recallRequests";
 
 const RESEND_PERIOD_MS = 60_000;
 
@@ -32,6 +33,7 @@ export async function performSendFailedMsg(): Promise<void> {
 /** Oldest message first. */
 async function resend(isDue: (row: UnsentMessage) => boolean): Promise<void> {
   const signIn = currentSignIn();
+  inBackground("unanswered recalls", repeatRecalls);
   const rows = await searchUnsuccessfulMessageStatus();
   if (signIn.ended) return;
   for (const row of rows.filter(isDue)) inBackground("resend", () => formAndSendMessage(row));

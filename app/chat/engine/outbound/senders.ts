@@ -6,6 +6,7 @@ import { getBotIdFromChatbotSeqId, getGroupTalkIDFromSeqId } from "@/chat/protoc
 import { Constant } from "@/core/Constant";
 import { tripleDESEncryption } from "@/core/crypto/tripleDES";
 import { logFailure } from "@/core/debugLog";
+import { withdrawalOf } from "./withdraw";
 
 // The caller stores the row first. Senders only read it: the server's answer marks it DELIVERED, and
 // until then it is sent again. Fields go out in the order written here, and those left undefined not at all.
@@ -31,7 +32,7 @@ export function sendPrivateChatTextMessage(row: ChatContentBean): void {
 
 /** A bot has to read its messages, so they are not enciphered. */
 export function sendChatbotTextMessage(row: ChatContentBean, isFromSuggestion = false): void {
-  sendObjectToSocketWithPrototype(Type.CHATBOT_SEND, {
+  sendUnlessWithdrawn(Type.CHATBOT_SEND, row, {
     MessageID: row.seqid,
     BotID: getBotIdFromChatbotSeqId(row.chatgroupseqid),
     MessageType: row.socketMessageType,
@@ -79,9 +80,10 @@ const textFields = (row: ChatContentBean, Message: string) => ({
 
 function sendEnciphered(
   type: number,
-  { message }: ChatContentBean,
+  row: ChatContentBean,
   fieldsWith: (cipherText: string) => object,
 ): void {
+  const { message } = row;
   let cipherText: string;
   try {
     cipherText = message ? tripleDESEncryption(message, Constant.TRIPLE_DES_KEY) : "";
@@ -90,5 +92,10 @@ function sendEnciphered(
     logFailure("enciphering a message", error);
     return;
   }
-  sendObjectToSocketWithPrototype(type, fieldsWith(cipherText));
+  sendUnlessWithdrawn(type, row, fieldsWith(cipherText));
+}
+
+/** A pass of the resend, or the end of an upload, can come upon a message that is being taken back. */
+function sendUnlessWithdrawn(type: number, { seqid }: ChatContentBean, fields: object): void {
+  if (!withdrawalOf(seqid).aborted) sendObjectToSocketWithPrototype(type, fields);
 }

@@ -17,6 +17,7 @@ import { showToast } from "@/core/toast";
 import { mimeTypeOf } from "@/platform/files/mimeType";
 import { images } from "@/platform/images";
 import { sendGroupTalkMediaMessage } from "./senders";
+import { withdrawalOf } from "./withdraw";
 
 // Each uploader returns at once, and the packet follows when the upload has answered. After any
 // failure the row simply stays pending, and the resend starts over.
@@ -34,12 +35,6 @@ type Upload = (file: LocalFile, options?: { isPreview: boolean }) => Promise<str
 const PREVIEW = { maxWidth: 64, maxHeight: 64, quality: 0.1 };
 
 const runningUploads = perSignIn(() => new Set<string>());
-
-/**
- * Keeps a message from being sent after its upload. False when it is not being uploaded: then the server may know
- * it, and has to be told.
- */
-export const withdrawUpload = (messageId: string) => runningUploads().delete(messageId);
 
 export function uploadAndSendGroupTalkImage({
   imageFile,
@@ -113,10 +108,13 @@ function uploadAndSend(
   running.add(row.seqid);
 
   const signIn = currentSignIn();
+  const signal = withdrawalOf(row.seqid);
   const upload: Upload = async (file, options) => {
     assertSignedIn(signIn);
+    if (signal.aborted) throw new Error("The message was taken back");
     const { body } = await uploadImageToServer(file, FileUploadServletCateogry.CHAT_ATTACHMENT, {
       keepAsIs: options?.isPreview,
+      signal,
     });
     assertSignedIn(signIn);
     const { name, refusal } = readUploadAnswer(body);
@@ -128,7 +126,6 @@ function uploadAndSend(
   inBackground("chat media upload", async () => {
     try {
       const fileName = await uploadFiles(upload);
-      if (!running.has(row.seqid)) return;
       const wireKind = wireKindOf(kind, {
         isForward: isForwardKind(kind, row.socketMessageType),
         isReply: Boolean(row.parentid),

@@ -6,7 +6,7 @@ import { processReceivedChatMessageResponse } from "@/chat/engine/groupTalk/grou
 import { mapExitCommunityTopicResponse, processMuteUnmuteResponse } from "@/chat/engine/groupTalk/membership";
 import { handleTopicInfoAnswer } from "@/chat/engine/groupTalk/topicInfo";
 import { mapAllGroupTalkListData, newMapCommunityGroupTalkData } from "@/chat/engine/groupTalk/topicLists";
-import { handleRecallMessageResponse } from "@/chat/engine/inbound/recalls";
+import { applyRecallAnswer, refuseRecall } from "@/chat/engine/outbound/recallRequests";
 import { refuseMessage } from "@/chat/engine/outbound/refusals";
 import { processPrivateChatMessageResponse } from "@/chat/engine/privateChat/privateMessages";
 import { currentSignIn, later } from "@/chat/engine/signIn";
@@ -21,7 +21,6 @@ import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { inBackground } from "@/core/debugLog";
 import { type AppEventName, type AppEvents, eventBus } from "@/core/eventBus";
 import { NavigationService } from "@/navigation/NavigationService";
-import { alertRefusal } from "./awaitAnswer";
 import { processSocketTaskList, sendMessageReceivedAck, sendObjectToSocketWithPrototype } from "./sendQueue";
 
 type Handler = (packet: SocketPacket) => unknown;
@@ -96,8 +95,8 @@ const answers: Record<number, Handler> = {
   [Type.COMMUNITY_TOPIC_SEND]: confirmDelivery,
   [Type.CHATBOT_SEND]: confirmDelivery,
   [Type.PRIVATE_CHAT_SEND]: confirmDelivery,
-  [Type.COMMUNITY_TOPIC_RECALL]: handleRecallMessageResponse,
-  [Type.PRIVATE_CHAT_RECALL]: handleRecallMessageResponse,
+  [Type.COMMUNITY_TOPIC_RECALL]: applyRecallAnswer,
+  [Type.PRIVATE_CHAT_RECALL]: applyRecallAnswer,
   [Type.ADD_COMMUNITY_TOPIC]: emitsLater(
     SOCKET_EMIT.ON_RECEIVE_CREATE_GROUP_TALK,
     TALK_STORED_DELAY_MS,
@@ -130,8 +129,8 @@ const refusals: Record<number, Handler> = {
   [Type.COMMUNITY_TOPIC_SEND]: refuseMessage,
   [Type.CHATBOT_SEND]: refuseMessage,
   [Type.PRIVATE_CHAT_SEND]: refuseMessage,
-  [Type.COMMUNITY_TOPIC_RECALL]: alertRefusal,
-  [Type.PRIVATE_CHAT_RECALL]: alertRefusal,
+  [Type.COMMUNITY_TOPIC_RECALL]: refuseRecall,
+  [Type.PRIVATE_CHAT_RECALL]: refuseRecall,
 };
 
 function reportError(packet: SocketPacket) {

@@ -19,13 +19,8 @@ declare module "@/core/SessionState" {
   }
 }
 
-const ANSWERED_BY_ID = new Set<unknown>([
-  Type.COMMUNITY_TOPIC_SEND,
-  Type.COMMUNITY_TOPIC_RECALL,
-  Type.CHATBOT_SEND,
-  Type.PRIVATE_CHAT_SEND,
-  Type.PRIVATE_CHAT_RECALL,
-]);
+const MESSAGES: unknown[] = [Type.COMMUNITY_TOPIC_SEND, Type.CHATBOT_SEND, Type.PRIVATE_CHAT_SEND];
+const ANSWERED_BY_ID = new Set([...MESSAGES, Type.COMMUNITY_TOPIC_RECALL, Type.PRIVATE_CHAT_RECALL]);
 
 const session = () => AppSession.getInstance();
 
@@ -94,6 +89,11 @@ export function processSocketTaskList(answer: SocketPacket): void {
  */
 export function withdrawRequests(type: number): void {
   drop((line) => line.type === type);
+}
+
+/** Takes messages off the queue, but not their recalls, which carry the same ids. */
+export function withdrawMessages(messageIds: unknown[]): void {
+  drop((line) => MESSAGES.includes(line.type) && messageIds.includes(line.messageId));
 }
 
 function drop(isSettled: (line: QueuedLine) => boolean): void {

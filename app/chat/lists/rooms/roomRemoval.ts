@@ -1,8 +1,8 @@
 import { announceBadgeChange } from "@/chat/database/events";
-import { clearAllChatMessageOfChat } from "@/chat/database/messages/messageUpdates";
 import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
 import { deleteChatGroup } from "@/chat/database/rooms/roomStore";
 import { ChatGroupStatus, ChatGroupTypeValue } from "@/chat/database/schema/enums";
+import { deleteMessagesOf } from "@/chat/engine/outbound/deletions";
 import { leaveGroupTalk } from "@/chat/lists/talks/leaveGroupTalk";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { logFailure } from "@/core/debugLog";
@@ -17,7 +17,7 @@ export const mustBeLeft = (room: RoomListRow) =>
 /** Deletes the room and its messages. Its member rows and media files stay. */
 export async function deleteRoom(roomId: string): Promise<boolean> {
   try {
-    const [, isDeleted] = await Promise.all([clearAllChatMessageOfChat(roomId), deleteChatGroup(roomId)]);
+    const [, isDeleted] = await Promise.all([deleteMessagesOf(roomId), deleteChatGroup(roomId)]);
     if (isDeleted) announceBadgeChange();
     return isDeleted;
   } catch (error) {

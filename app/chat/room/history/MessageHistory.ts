@@ -121,10 +121,17 @@ export class MessageHistory {
     messageId: string | undefined,
     fields: (message: IMessageBean) => Partial<IMessageBean>,
   ): Promise<void> {
+    return this.changeAll((message) => message._id === messageId, fields);
+  }
+
+  changeAll(
+    isConcerned: (message: IMessageBean) => boolean,
+    fields: (message: IMessageBean) => Partial<IMessageBean>,
+  ): Promise<void> {
     return this.inTurn(() => {
-      if (!this.holds(messageId)) return;
+      if (!this.messages.some(isConcerned)) return;
       const changed = (message: IMessageBean) =>
-        message._id === messageId ? { ...message, ...fields(message) } : message;
+        isConcerned(message) ? { ...message, ...fields(message) } : message;
       this.set({ messageList: this.messages.map(changed) });
     });
   }

@@ -4,26 +4,18 @@ import {
   deleteBubbleChatContentForRoomId,
   deleteSentBubbleMessages,
 } from "@/chat/database/messages/messageUpdates";
-import { ChatMessageStatus, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { deleteUnusedFiles, fileNamesOf } from "@/chat/engine/messageFiles";
 import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
-import { getChatFilePath, shownPictureName, voiceFileOf } from "@/chat/room/media/chatFiles";
-import { deleteFileFromPath } from "@/core/files/localFiles";
 
 const isBubble = (message: IMessageBean) => message.isBubbleChatMsg === true;
 
-/** Videos and documents keep their files. */
-function vanishingFileOf({ messagetype, chatgroupseqid: roomId, fileName }: ChatContentBean) {
-  if (messagetype === Kind.IMAGE) return getChatFilePath(roomId, shownPictureName(fileName));
-  return messagetype === Kind.VOICE ? voiceFileOf(roomId, fileName)?.path : undefined;
-}
-
-const deleteFilesOf = (rows: ChatContentBean[]) =>
-  Promise.all(
-    rows
-      .filter(({ messagestatus }) => messagestatus !== ChatMessageStatus.DEFAULT)
-      .flatMap((row) => vanishingFileOf(row) ?? [])
-      .map(deleteFileFromPath),
+/** Videos and documents keep their files, and so does what is yet to be sent. */
+const deleteFilesOf = (roomId: string, rows: ChatContentBean[]) =>
+  deleteUnusedFiles(
+    roomId,
+    rows.filter(({ messagetype: kind }) => kind === Kind.IMAGE || kind === Kind.VOICE).flatMap(fileNamesOf),
   );
 
 /**
@@ -38,7 +30,7 @@ export const clearBubbleChatMessages = ({ history, topicSeqId, inSendingTurn }: 
         getAllBubbleChatMessageWithRoomId(topicSeqId),
         deleteBubbleChatContentForRoomId(topicSeqId),
       ]);
-      await deleteFilesOf(rows);
+      await deleteFilesOf(topicSeqId, rows);
     }),
   );
 
@@ -48,6 +40,5 @@ export async function clearSentBubbleMessages({ topicSeqId, chatSenderEmail }: C
     getAllBubbleChatMessageWithRoomId(topicSeqId),
     deleteSentBubbleMessages(topicSeqId, chatSenderEmail),
   ]);
-  const sent = rows.filter((row) => row.senderid === chatSenderEmail);
-  await deleteFilesOf(sent);
+  await deleteFilesOf(topicSeqId, rows);
 }

@@ -1,5 +1,5 @@
 import { roomFilePath } from "@/chat/engine/roomFiles";
-import { parseVoiceFileName, splitAtBar } from "@/chat/protocol/mediaNames";
+import { parseVoiceFileName, splitAtBar, voiceFileIn } from "@/chat/protocol/mediaNames";
 import { getAbsoluePathForFilePath } from "@/core/files/localFiles";
 import { files } from "@/platform/files";
 
@@ -20,13 +20,12 @@ export function getChatFileURI(roomId: string, fileName: FileName): string | und
 /** The small preview while the full picture is still to be fetched. */
 export const shownPictureName = (fileName: FileName) => splitAtBar(fileName ?? "")?.[0] ?? fileName;
 
-/** Older rows name a voice file by its whole path, of which only what follows the room's folder counts. */
 export function voiceFileOf(roomId: string, fileName: FileName) {
   const voice = parseVoiceFileName(fileName ?? "");
   return (
     voice && {
       duration: voice.duration,
-      path: getChatFilePath(roomId, voice.file.split(`${roomId}/`).at(-1)),
+      path: getChatFilePath(roomId, voiceFileIn(roomId, fileName ?? "")),
     }
   );
 }

@@ -1,11 +1,12 @@
 import { Image } from "expo-image";
 import { type GestureResponderEvent, StyleSheet, View } from "react-native";
+import { fetchFileOf } from "@/chat/engine/inbound/media";
 import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
 import { splitAtBar } from "@/chat/protocol/mediaNames";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { ChatRoomStyles } from "@/chat/room/ChatRoomStyles";
 import { getChatFileURI } from "@/chat/room/media/chatFiles";
-import { mediaMessageOnError, reloadImageMessage } from "@/chat/room/media/pictures";
+import { mediaMessageOnError } from "@/chat/room/media/pictures";
 import { IconButton } from "@/components/buttons/IconButton";
 import { Touchable } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
@@ -51,7 +52,7 @@ export function PictureBody({ room, message, ...presses }: PictureBodyProps) {
           icon={preview ? "download-outline" : "refresh"}
           label={translate(preview ? "Download" : "Reload")}
           color={Palette.color.COLOR_WHITE}
-          onPress={() => inBackground("reloadImageMessage", () => reloadImageMessage(room, message._id))}
+          onPress={() => inBackground("picture", () => fetchFileOf(message._id))}
           style={ChatRoomStyles.mediaPlate}
         />
       </View>

@@ -1,9 +1,7 @@
 import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
-import { deleteChatContentWithMessageId } from "@/chat/database/messages/messageUpdates";
 import { ChatMessageStatus, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
-import { handleRecallMessageResponse } from "@/chat/engine/inbound/recalls";
-import { sendGroupTalkRecallMessage, sendSocialChatRecallMessage } from "@/chat/engine/outbound/requests";
-import { withdrawUpload } from "@/chat/engine/outbound/uploaders";
+import { deleteMessage } from "@/chat/engine/outbound/deletions";
+import { recallMessage } from "@/chat/engine/outbound/recallRequests";
 import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
 import { documentNameOf, storableName } from "@/chat/protocol/mediaNames";
 import { getGroupTalkIDFromSeqId } from "@/chat/protocol/roomIds";
@@ -48,7 +46,7 @@ function openDeleteSheet(room: ChatRoom, { _id, user }: IMessageBean): void {
     title: translate("Please select an action"),
     options: [
       ...(user._id === room.chatSenderEmail
-        ? [option("Delete For Everyone", () => inBackground("recall", () => recall(room, _id)))]
+        ? [option("Delete For Everyone", () => inBackground("recall", () => deleteForEveryone(room, _id)))]
         : []),
       option("Delete For Me", () => void deleteForMe(room, _id)),
     ],
@@ -58,22 +56,19 @@ function openDeleteSheet(room: ChatRoom, { _id, user }: IMessageBean): void {
 export const deleteForMe = (room: ChatRoom, messageId: string) =>
   room.history.remove(
     (message) => message._id === messageId,
-    () => deleteChatContentWithMessageId(messageId),
+    () => deleteMessage(messageId),
   );
 
-/** The server's answer is what marks the message, unless nobody has got it yet. */
-async function recall(room: ChatRoom, MessageID: string): Promise<void> {
-  const { messagestatus } = await getChatContentByMessageId(MessageID);
-  if (withdrawUpload(MessageID) || messagestatus === ChatMessageStatus.FAILED)
-    return void (await handleRecallMessageResponse({ MessageID }));
-  if (room.isPrivateChat) sendSocialChatRecallMessage({ MessageID, To: room.topicSeqId });
-  else if (room.isGroupTalk)
-    sendGroupTalkRecallMessage({
-      MessageID,
-      CommunityID: Number(room.communityId) || 0,
-      TopicID: getGroupTalkIDFromSeqId(room.topicSeqId),
-    });
-}
+export const deleteForEveryone = ({ isPrivateChat, topicSeqId, communityId }: ChatRoom, MessageID: string) =>
+  recallMessage(
+    isPrivateChat
+      ? { MessageID, To: topicSeqId }
+      : {
+          MessageID,
+          CommunityID: Number(communityId) || 0,
+          TopicID: getGroupTalkIDFromSeqId(topicSeqId),
+        },
+  );
 
 export async function onTapReplyPreview(room: ChatRoom, parentId: string): Promise<void> {
   const parent = await getChatContentByMessageId(parentId);

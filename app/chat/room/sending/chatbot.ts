@@ -1,6 +1,6 @@
 import { getNormalMessageCountForRoomId } from "@/chat/database/messages/messageReads";
-import { clearAllChatMessageOfChat } from "@/chat/database/messages/messageUpdates";
 import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { deleteMessagesOf } from "@/chat/engine/outbound/deletions";
 import { retrieveChatbotDefaultSearchTag } from "@/chat/engine/outbound/requests";
 import { sendChatbotTextMessage } from "@/chat/engine/outbound/senders";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
@@ -19,7 +19,7 @@ export const clearChatbotRoom = (room: ChatRoom) =>
   room.history.remove(
     () => true,
     async () => {
-      await clearAllChatMessageOfChat(room.topicSeqId);
+      await deleteMessagesOf(room.topicSeqId);
       room.update({ chatbotSuggestions: [] });
       sendChatbotGreeting(room);
     },

@@ -1,8 +1,8 @@
 import { ChatMessageStatus, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
+import { fetchIntoRoom } from "@/chat/engine/inbound/media";
 import { retrieveMarketplaceMsgShortcutTag } from "@/chat/engine/outbound/requests";
 import { cardText } from "@/chat/protocol/messageTexts";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
-import { fetchIntoRoom } from "@/chat/room/media/pictures";
 import { logFailure } from "@/core/debugLog";
 import { asText } from "@/core/json";
 import { CURRENCY_CODE, FormatCurrency } from "@/core/text/currency";

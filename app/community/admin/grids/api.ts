@@ -2,6 +2,8 @@ import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/model/
 import { noteFollowing } from "@/community/model/communityChanges";
 import type { LoadPage } from "@/components/lists/Page";
 import { AppSession } from "@/core/AppSession";
+import { asList } from "@/core/json";
+import { number } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { LandingInfoBody } from "@/posts/feed/api";
@@ -20,7 +22,7 @@ export const loadOwnCommunities: LoadPage<CommunityInfoBean> = async (page) => {
   });
   const owned = answer?.ownerCommunityList;
   if (!owned) return answer && "unchanged";
-  return { rows: (owned.community ?? []).map(mapCommunityInfoBean), next: page + 1 };
+  return { rows: asList(owned.community).map(mapCommunityInfoBean), next: page + 1 };
 };
 
 /** Owned ones included. A server may page them all the same; further pages load under the overlay. */
@@ -30,11 +32,9 @@ export const loadJoinedCommunities: LoadPage<CommunityInfoBean> = async (page) =
     ? checkedRequest(WebServiceURL.GET_LANDING_INFO, { ...body, skipFollowingPagination: 1 })
     : requestUnderOverlay(WebServiceURL.GET_LANDING_INFO, { ...body, page }));
   if (!answer?.followCommunityList) return answer && "unchanged";
-  const { community, nextPage, totalPages } = answer.followCommunityList;
-  return {
-    rows: (community ?? []).map(mapCommunityInfoBean),
-    next: nextPage && totalPages && nextPage < totalPages ? nextPage : undefined,
-  };
+  const { community, ...paging } = answer.followCommunityList;
+  const [next = 0, totalPages = 0] = [number(paging.nextPage), number(paging.totalPages)];
+  return { rows: asList(community).map(mapCommunityInfoBean), next: next < totalPages ? next : undefined };
 };
 
 export async function deleteCommunities(cmntIds: number[]) {

@@ -39,7 +39,11 @@ export function EditCommunityInfo({ route }: ScreenProps<"EditCommunityInfo">) {
       title={translate("Community Info")}
       action={state.record && <HeaderTextButton title={translate("SAVE")} onPress={save} />}
     >
-      <RecordGate state={state} skeleton={<PageSpinner />}>
+      <RecordGate
+        state={state}
+        skeleton={<PageSpinner />}
+        gone={translate("This community is no longer available.")}
+      >
         {() => (
           <>
             <Section>

@@ -21,7 +21,7 @@ export function SuggestedCmntListing() {
 
   const sections = searched.map(({ categoryName, communities }) => ({
     heading: { title: categoryName ?? "", subtitle: translate("Communities you might be interested in") },
-    rows: withTitle(communities ?? [], keyword),
+    rows: withTitle(communities, keyword),
     renderRow: (community: CommunityItem) => <CommunityListRow dataItem={community} {...presses} />,
   }));
   return (

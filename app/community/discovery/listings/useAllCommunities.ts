@@ -5,6 +5,7 @@ import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { usePagedList } from "@/components/lists/usePagedList";
 import { inBackground } from "@/core/debugLog";
+import { readList } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";
 import type { PickerListRow } from "@/store/actions/modals";
@@ -50,7 +51,7 @@ function useCategoryChoices() {
   useOnFocus(
     useCallback(() => {
       inBackground("community categories", async () => {
-        const categories = (await request(WebServiceURL.LIST_COMMUNITY_CATEGORY, {}))?.categories;
+        const categories = readList((await request(WebServiceURL.LIST_COMMUNITY_CATEGORY, {}))?.categories);
         if (categories)
           setChoices([
             ALL_CATEGORIES,

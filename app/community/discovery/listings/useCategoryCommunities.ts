@@ -9,7 +9,7 @@ export function useCategoryCommunities(categoryId: number) {
     async (offset) => {
       const page = await fetchCommunityPage({ categoryIds: [categoryId] }, offset);
       // A reload that brings no communities keeps those on screen.
-      return offset === 0 && page?.rows.length === 0 ? "unchanged" : page;
+      return offset === 0 && page && page !== "unchanged" && page.rows.length === 0 ? "unchanged" : page;
     },
     { keyOf: ({ cmntId }) => cmntId, reloadOnFocus: true },
   );

@@ -1,5 +1,7 @@
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import type { RecordAnswer } from "@/components/hooks/useRecord";
 import type { LoadPage } from "@/components/lists/Page";
+import { readList, type ServerList } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
@@ -29,7 +31,7 @@ declare module "@/core/webService/operations" {
   interface Operations {
     getUserCommunityNotificationSetting: {
       body: NoBody;
-      answer: { settingList?: NotificationSettingOnWire[] | null };
+      answer: { settingList?: ServerList<NotificationSettingOnWire> };
     };
     editUserCommunityNotificationSetting: {
       body: { editList: { id: number; isEnabled: boolean }[] };
@@ -39,10 +41,10 @@ declare module "@/core/webService/operations" {
 }
 
 /** An entry that is marked neither way belongs to neither list. */
-export async function fetchPins(): Promise<PinLists | undefined> {
-  const settings = (await checkedRequest(WebServiceURL.GET_USER_CMNT_POST_SETTING, {}))
-    ?.customizedCommunityList;
-  if (!settings) return undefined;
+export async function fetchPins(): Promise<RecordAnswer<PinLists>> {
+  const answer = await checkedRequest(WebServiceURL.GET_USER_CMNT_POST_SETTING, {});
+  const settings = readList(answer?.customizedCommunityList);
+  if (!settings) return answer && "unchanged";
   const marked = (mark: boolean) =>
     settings
       .filter(({ isEnabled }) => isEnabled === mark)
@@ -63,14 +65,13 @@ export const savePins = (pinned: PinLists["pinned"]) =>
 
 export const fetchNotificationSettings: LoadPage<CommunityNotificationSetting> = async () => {
   const answer = await checkedRequest(WebServiceURL.GET_USER_CMNT_NOTIFICATION_SETTING, {});
-  if (!answer?.settingList) return answer && "unchanged";
-  const rows = answer.settingList.map(({ id, name, isEnabled, ...shown }) => ({
+  const rows = readList(answer?.settingList)?.map(({ id, name, isEnabled, ...shown }) => ({
     ...shown,
     cmntId: id,
     cmntTitle: name ?? "",
     isEnabled: isEnabled === true,
   }));
-  return { rows };
+  return answer && (rows ? { rows } : "unchanged");
 };
 
 export const saveNotificationSettings = (edits: ReadonlyMap<number, boolean>) =>

@@ -6,6 +6,8 @@ import type { RootState } from "@/store/RootState";
 import { fetchPins, type PinLists, type PinnableCommunity, savePins } from "./api";
 import { useSaveAndLeave } from "./useSaveAndLeave";
 
+const NO_PINS: PinLists = { pinned: [], other: [] };
+
 /** The community goes to the end of the list that it was not in. */
 function toggled({ pinned, other }: PinLists, community: PinnableCommunity): PinLists {
   const without = (list: PinLists["pinned"]) => list.filter((entry) => entry !== community);
@@ -16,7 +18,7 @@ function toggled({ pinned, other }: PinLists, community: PinnableCommunity): Pin
 
 export function usePins() {
   const store = useStore<RootState>();
-  const state = useRecord(fetchPins);
+  const state = useRecord(fetchPins, { empty: NO_PINS });
   // What the member has changed stays, whenever an answer comes.
   const [changed, setChanged] = useState<PinLists>();
   const { record } = state;

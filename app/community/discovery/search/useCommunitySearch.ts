@@ -12,6 +12,7 @@ import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import type { SearchCommunityAnswer } from "@/core/links/shareLinkRouter";
+import { number } from "@/core/readFields";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -43,7 +44,7 @@ export function useCommunitySearch() {
   const socketListingAt = useRef(0);
 
   const [steps] = useState(() => {
-    function settle(askedAt: number, found?: readonly CommunityItem[] | null) {
+    function settle(askedAt: number, found?: SearchCommunityAnswer["searchList"]) {
       setRefreshing(false);
       setLoaded(true);
       if (!found) return;
@@ -82,7 +83,7 @@ export function useCommunitySearch() {
         searchTag,
       });
       if (!answer) setRetry(() => () => void search(searchTag));
-      settle(askedAt, (answer?.totalPages ?? 1) < 1 ? [] : answer?.searchList);
+      settle(askedAt, (number(answer?.totalPages) ?? 1) < 1 ? [] : answer?.searchList);
     }
     return { list, listBySocket, receiveListing, reload, search };
   });

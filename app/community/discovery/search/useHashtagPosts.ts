@@ -1,5 +1,6 @@
 import { type LoadPage, numberedPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
+import { asList } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { mapShownPost, type ShownPost } from "@/posts/details/ShownPost";
@@ -10,7 +11,7 @@ export function useHashtagPosts(tag: string) {
     const fetchPage = startIdx === 0 ? requestUnderOverlay : checkedRequest;
     const answer = await fetchPage(WebServiceURL.GET_FAVOURITE_POST, { startIdx }, { silent: true });
     if (!answer) return undefined;
-    const posts = answer.listCmntPosts ?? [];
+    const posts = asList(answer.listCmntPosts);
     // Asking for page 0 gives page 1.
     const { next } = numberedPage(posts, Math.max(startIdx, 1), answer.totalPages ?? 1);
     const rows = posts.map(mapShownPost).filter(({ postDesc }) => postDesc?.toLowerCase().includes(tag));

@@ -1,6 +1,7 @@
-import type { CommunityCategory, SuggestedCommunityGroup } from "@/community/discovery/api";
+import { type CommunityCategory, readGroups, type SuggestedCommunityGroup } from "@/community/discovery/api";
 import { type CommunityInfoBean, readCommunities } from "@/community/model/CommunityInfoBean";
 import { asList } from "@/core/json";
+import { number } from "@/core/readFields";
 import type { Answer } from "@/core/webService/operations";
 import { type ActionOf, createReducer, resetOnSignOut } from "@/store/createReducer";
 import type * as actions from "./actions";
@@ -13,11 +14,8 @@ interface SuggestedState {
   isDataFetch: boolean;
 }
 
-const readGroups = (response: Answer<"listSuggestedCommunity">) =>
-  asList(response.suggestedCommunities).map((group) => ({
-    ...group,
-    communities: readCommunities(group.communities, response),
-  }));
+const groupsIn = (response: Answer<"listSuggestedCommunity">) =>
+  readGroups(response.suggestedCommunities, response) ?? [];
 
 export const listSuggestedCommunityReducer = resetOnSignOut(
   createReducer<
@@ -28,16 +26,17 @@ export const listSuggestedCommunityReducer = resetOnSignOut(
     {
       SET_DISCOVER_SUGGESTED_CMNT_LIST: (state, { response }) => ({
         ...state,
-        initialCmntList: readGroups(response).flatMap(({ communities }) => communities),
+        initialCmntList: groupsIn(response).flatMap(({ communities }) => communities),
         isDataFetch: true,
       }),
-      SET_TOP_LIST_SUGGESTED_CMNT_DATA: (state, { response }) => ({
-        ...state,
-        topSuggestedCommunities: response.suggestedCommunities?.length
-          ? readGroups(response)
-          : state.topSuggestedCommunities,
-        isDataFetch: true,
-      }),
+      SET_TOP_LIST_SUGGESTED_CMNT_DATA: (state, { response }) => {
+        const groups = groupsIn(response);
+        return {
+          ...state,
+          topSuggestedCommunities: groups.length > 0 ? groups : state.topSuggestedCommunities,
+          isDataFetch: true,
+        };
+      },
     },
   ),
 );
@@ -85,8 +84,8 @@ export const listFollowedCommunityReducer = resetOnSignOut(
           ...(latest ? [] : state.followCommunityList),
           ...readCommunities(response.followCommunityList?.community, response),
         ],
-        nextPage: response.followCommunityList?.nextPage ?? undefined,
-        totalPages: response.followCommunityList?.totalPages ?? undefined,
+        nextPage: number(response.followCommunityList?.nextPage),
+        totalPages: number(response.followCommunityList?.totalPages),
         isDataFetch: true,
       }),
     },

@@ -1,11 +1,12 @@
 import { type CommunityMemberBean, mapCommunityMemberBean } from "@/community/home/CommunityMemberBean";
+import { readList, type ServerList, type ServerNumber } from "@/core/json";
 import type { Nullable } from "@/core/pickFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 
 type MemberId = CommunityMemberBean["id"];
-type MemberList = Nullable<CommunityMemberBean>[];
+type MemberList = ServerList<Nullable<CommunityMemberBean>>;
 
 export interface JoinRequest {
   id?: number | string;
@@ -18,9 +19,9 @@ declare module "@/core/webService/operations" {
   interface Operations {
     getChatCmntMember: {
       body: { cmntId?: number; startIdx?: number; searchKey?: string };
-      answer: { member?: MemberList | null; nextStartIdx?: number | null };
+      answer: { member?: MemberList; nextStartIdx?: ServerNumber };
     };
-    getCommunityJoinRequest: { body: { cmntId?: number }; answer: { pendingList?: JoinRequest[] | null } };
+    getCommunityJoinRequest: { body: { cmntId?: number }; answer: { pendingList?: ServerList<JoinRequest> } };
     updateMemberStatus: {
       body: { cmntId?: number; remark: string } & (
         | { memberStatus: "A" | "R"; email: string }
@@ -33,8 +34,11 @@ declare module "@/core/webService/operations" {
   }
 }
 
-export const mapMembers = (members: MemberList) =>
-  members.map(mapCommunityMemberBean).filter(({ id }) => id !== "");
+/** Nothing when the answer has no list. */
+export const readMembers = (members: MemberList | undefined) =>
+  readList(members)
+    ?.map(mapCommunityMemberBean)
+    .filter(({ id }) => id !== "");
 
 // Each of these gives nothing on a failure; a refusal has been alerted.
 

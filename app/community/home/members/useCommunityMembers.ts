@@ -8,10 +8,11 @@ import { usePagedList } from "@/components/lists/usePagedList";
 import { AppSession } from "@/core/AppSession";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
+import { number } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import { checkResponseCodeIsSuccess, getResponseMessage } from "@/core/webService/WebServiceResponse";
-import { mapMembers } from "./api";
+import { readMembers } from "./api";
 import { isMe, showMemberMenu } from "./memberMenu";
 
 const keyOf = ({ id, userId }: CommunityMemberBean) => `CMNTMEMBERLIST_${id ?? userId}`;
@@ -25,9 +26,9 @@ export function useCommunityMembers(community: CommunityItem) {
   const isMounted = useIsMounted();
   const { close } = useOwnScreen();
 
-  function take(members: Parameters<typeof mapMembers>[0]) {
-    const rows = mapMembers(members);
-    const own = rows.find(isMe);
+  function take(members: Parameters<typeof readMembers>[0]) {
+    const rows = readMembers(members);
+    const own = rows?.find(isMe);
     if (own) setRole(own.role);
     if (own && own.role !== community.role) AppSession.getInstance().setRefreshLandingInfo(true);
     return rows;
@@ -48,8 +49,8 @@ export function useCommunityMembers(community: CommunityItem) {
       return undefined;
     }
     // An offset that stands still marks the end, and whatever comes with it is no new page.
-    if (answer.nextStartIdx === startIdx) return "unchanged";
-    return serverOffsetPage(take(answer.member ?? []), answer.nextStartIdx);
+    if (number(answer.nextStartIdx) === startIdx) return "unchanged";
+    return serverOffsetPage(take(answer.member), answer.nextStartIdx);
   };
 
   const search: LoadPage<CommunityMemberBean> = async () => {
@@ -58,7 +59,8 @@ export function useCommunityMembers(community: CommunityItem) {
       { cmntId, searchKey },
       { anyCode: true },
     );
-    return answer && (answer.member ? { rows: take(answer.member) } : "unchanged");
+    // The matches are not paged.
+    return answer && serverOffsetPage(take(answer.member));
   };
 
   const pages = usePagedList(loadPage, { keyOf, reloadOnFocus: true });

@@ -3,6 +3,7 @@ import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { usePagedList } from "@/components/lists/usePagedList";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
+import { readList } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import { answerJoinRequest, type JoinRequest } from "./api";
@@ -13,12 +14,13 @@ export function useJoinRequests(cmntId: number | undefined) {
   const list = usePagedList<JoinRequest>(
     async () => {
       const answer = await checkedRequest(WebServiceURL.GET_COMMUNITY_JOIN_REQUEST, { cmntId });
-      if (answer && !answer.pendingList && isMounted())
+      const rows = readList(answer?.pendingList);
+      if (answer && !rows && isMounted())
         showMultiOptionAlert({
           message: "Request list is currently empty.",
           optionsList: [{ text: translate("OK"), onPress: () => close() }],
         });
-      return answer && { rows: answer.pendingList ?? [] };
+      return answer && { rows: rows ?? [] };
     },
     { keyOf: ({ id, userId }) => `CMNTJOINREQLIST_${id ?? userId}`, reloadOnFocus: true },
   );

@@ -2,7 +2,9 @@ import { mapNotificationBean, type NotificationBean } from "@/chat/engine/notifi
 import { showAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
+import { asList, readList, type ServerList, type ServerNumber } from "@/core/json";
 import type { Nullable } from "@/core/pickFields";
+import { number } from "@/core/readFields";
 import { fillInitiator } from "@/core/text/initiatorPlaceholder";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
@@ -13,7 +15,7 @@ declare module "@/core/webService/operations" {
   interface Operations {
     getMyNotification: {
       body: { startIdx: number; cmntId?: number } | { id: number | string };
-      answer: { notification?: Nullable<NotificationBean>[] | null; totalPages?: number | null };
+      answer: { notification?: ServerList<Nullable<NotificationBean>>; totalPages?: ServerNumber };
     };
   }
 }
@@ -29,8 +31,8 @@ export async function fetchNotificationPage(startIdx: number, cmntId?: number) {
   const answer = await checkedRequest(WebServiceURL.GET_MY_NOTIFICATION, { startIdx, cmntId });
   return (
     answer && {
-      list: answer.notification?.map(mapNotificationBean),
-      totalPages: answer.totalPages ?? undefined,
+      list: readList(answer.notification)?.map(mapNotificationBean),
+      totalPages: number(answer.totalPages),
     }
   );
 }
@@ -46,6 +48,6 @@ export async function markGeneralNotificationRead(id: number | string = ""): Pro
   if (!answer) return;
   eventBus.emit(Constant.UPDATE_UNREAD_NOTIFICATION);
   if (!checkValidResponse(answer)) return;
-  for (const { message, displayName } of answer.notification ?? [])
+  for (const { message, displayName } of asList(answer.notification))
     showAlert(fillInitiator(message ?? "", displayName ?? ""));
 }

@@ -3,9 +3,11 @@ import type { ServerBanner } from "@/community/model/HomeBanner";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { type LoadPage, openEndedPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
+import { readList } from "@/core/json";
+import { number } from "@/core/readFields";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { request } from "@/core/webService/request";
+import { checkedRequest } from "@/core/webService/checkedRequest";
 import { placeBanners } from "@/posts/feed/banners/placeBanners";
 import { authorOf } from "@/posts/model/actions/postRights";
 import { readBlockList } from "@/posts/model/comments/blockList";
@@ -14,19 +16,19 @@ import { CommunityPostStatusType, mapPostBean, type PostBean } from "@/posts/mod
 
 const FIRST_PAGE = 1;
 
-/** Not judged: a refusal is an answer without a list, and the community's own load has alerted any. */
+/** A refusal is not alerted, as the community's own load has said why. */
 async function fetchPosts(cmntId: number | "", startIdx: number) {
   const body = { cmntId, startIdx, postStatus: CommunityPostStatusType.APPROVED };
-  const answer = await request(WebServiceURL.LIST_COMMUNITY_POST, body);
+  const answer = await checkedRequest(WebServiceURL.LIST_COMMUNITY_POST, body, { silent: true });
   if (!answer) return undefined;
   const blocked = getUserProfileConfigListValueWith("showReportButton") ? await readBlockList() : [];
-  const posts = answer.listCmntPosts?.map(mapPostBean);
+  const posts = readList(answer.listCmntPosts)?.map(mapPostBean);
   const shown = posts?.filter((post) => !blocked.includes(authorOf(post)));
   return {
     list: shown && processPostListMedia(shown),
     /** The ids of a page that holds nothing but posts of blocked members. */
     blockedPage: posts?.length && shown?.length === 0 ? posts.map(({ postId }) => postId).join() : undefined,
-    totalPages: answer.totalPages,
+    totalPages: number(answer.totalPages),
   };
 }
 
@@ -36,7 +38,7 @@ export function useCommunityFeed(
   bannerList: readonly ServerBanner[] | undefined,
   loadCommunity: () => Promise<boolean>,
 ) {
-  const [totalPages, setTotalPages] = useState<number | null>();
+  const [totalPages, setTotalPages] = useState<number>();
 
   const isMounted = useIsMounted();
   async function loadPosts(page: number, pageBefore?: string): ReturnType<LoadPage<PostBean>> {

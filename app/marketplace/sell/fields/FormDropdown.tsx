@@ -5,6 +5,7 @@ import { Touchable } from "@/components/buttons/Touchable";
 import { CommonStyles } from "@/components/CommonStyles";
 import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
+import { sameId } from "@/core/json";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { fieldStyles, Labelled } from "./Labelled";
@@ -30,7 +31,7 @@ export function FormDropdown<Id extends number | string>({
   const field = useRef<View>(null);
   const themeColor = useThemeColor();
   const hint = { categoryId: undefined, name: hintText };
-  const shown = items.find(({ categoryId }) => categoryId === selected) ?? hint;
+  const shown = items.find(({ categoryId }) => sameId(categoryId, selected)) ?? hint;
 
   function toggle() {
     Keyboard.dismiss();

@@ -1,4 +1,5 @@
 import { FileUploadServletCateogry, uploadFile } from "@/core/files/upload";
+import { asList } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
@@ -66,5 +67,5 @@ export async function sendPost(
 /** Gives nothing when the server could not be asked. */
 export async function hasPinnedPost(cmntId: number | undefined): Promise<boolean | undefined> {
   const answer = await requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_POST, { cmntId, top: 1 });
-  return answer && Boolean(answer.listCmntPosts?.length);
+  return answer && asList(answer.listCmntPosts).length > 0;
 }

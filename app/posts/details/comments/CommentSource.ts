@@ -5,7 +5,7 @@ import type { NewComment } from "@/posts/model/comments/api";
 export interface CommentPage {
   /** Newest first. */
   comments?: readonly CommentBean[];
-  totalPages: number;
+  totalPages?: number;
 }
 
 /**

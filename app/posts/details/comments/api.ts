@@ -1,3 +1,5 @@
+import { readList, type ServerList, type ServerNumber } from "@/core/json";
+import { number } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
@@ -8,7 +10,7 @@ declare module "@/core/webService/operations" {
   interface Operations {
     retrieveComment: {
       body: { postId: number; startIdx: number };
-      answer: { searchList?: ServerComment[] | null; totalPages?: number | null };
+      answer: { searchList?: ServerList<ServerComment>; totalPages?: ServerNumber };
     };
     modifyComment: {
       body: {
@@ -27,7 +29,12 @@ declare module "@/core/webService/operations" {
 
 export async function getPostComments(postId: number, startIdx: number): Promise<CommentPage | undefined> {
   const answer = await checkedRequest(WebServiceURL.RETRIEVE_COMMENT, { postId, startIdx });
-  return answer && { comments: answer.searchList?.map(mapCommentBean), totalPages: answer.totalPages ?? 1 };
+  return (
+    answer && {
+      comments: readList(answer.searchList)?.map(mapCommentBean),
+      totalPages: number(answer.totalPages),
+    }
+  );
 }
 
 export const modifyComment = ({

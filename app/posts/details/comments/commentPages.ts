@@ -1,16 +1,12 @@
-import type { Page } from "@/components/lists/Page";
+import { numberedPage, type PageAnswer } from "@/components/lists/Page";
 import type { CommentBean } from "@/posts/details/CommentBean";
 import type { MentionCandidate } from "@/posts/model/comments/useMentions";
 import type { CommentPage } from "./CommentSource";
 
-/** Nothing for an answer that counts pages but brings none, which leaves the list as it is. */
-export function toListPage(
-  { comments, totalPages }: CommentPage,
-  startIdx: number,
-): Page<CommentBean> | undefined {
-  if (!comments && totalPages > 0) return undefined;
-  const next = Math.max(startIdx, 1) + 1;
-  return { rows: comments ?? [], next: next <= totalPages ? next : undefined };
+/** An answer that counts no pages empties the list. */
+export function toListPage({ comments, totalPages }: CommentPage, startIdx: number): PageAnswer<CommentBean> {
+  if (comments) return numberedPage(comments, Math.max(startIdx, 1), totalPages);
+  return totalPages === 0 ? { rows: [] } : "unchanged";
 }
 
 /** Each commenter once, by name. */

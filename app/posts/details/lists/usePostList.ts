@@ -2,6 +2,7 @@ import { useMemo, useState } from "react";
 import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { openEndedPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
+import { readList } from "@/core/json";
 import { mapShownPost, type ShownPost } from "@/posts/details/ShownPost";
 import type { PostListAnswer } from "@/posts/model/actions/api";
 
@@ -28,7 +29,7 @@ export function usePostList(
     async (page) => {
       const answer = await getPage(page);
       if (answer?.cmntInfo) setCommunity(mapCommunityInfoBean(answer.cmntInfo));
-      const posts = answer?.listCmntPosts ?? answer?.listCmntSavePosts;
+      const posts = readList(answer?.listCmntPosts) ?? readList(answer?.listCmntSavePosts);
       if (posts) setProgress(`${page + 1} / ${answer?.totalPages ?? page}`);
       return openEndedPage(answer && { list: posts?.map(mapShownPost) }, page);
     },

@@ -1,5 +1,5 @@
 import { type HomeBanner, mapHomeBanner, type ServerBanner } from "@/community/model/HomeBanner";
-import { asList, isRecord } from "@/core/json";
+import { asList } from "@/core/json";
 import { groupBy } from "@/core/lists";
 import type { PostBean } from "@/posts/model/PostBean";
 
@@ -18,8 +18,9 @@ export interface FeedPost extends PostBean {
 }
 
 function groupBanners(bannerList: readonly ServerBanner[]): BannerGroup[] {
-  const records = asList(bannerList).filter(isRecord);
-  const banners = records.map(mapHomeBanner).filter(({ index }) => Number.isInteger(index) && index >= 0);
+  const banners = asList(bannerList)
+    .map(mapHomeBanner)
+    .filter(({ index }) => Number.isInteger(index) && index >= 0);
   // Whole-number keys come out in rising order.
   return Object.entries(groupBy(banners, "index")).map(([index, bannerData]) => ({
     index: Number(index),

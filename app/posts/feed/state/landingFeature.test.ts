@@ -2,6 +2,7 @@ import { describe, expect, it, onTestFinished, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import { setNetwork } from "@/platform/network";
 import type { LandingInfo } from "@/posts/feed/api";
+import { hasNextPage } from "@/posts/feed/feedRequests";
 import { logOut } from "@/store/actions/login";
 import { holdRequests } from "../../../../test/heldRequests";
 import { startStore } from "../../../../test/startStore";
@@ -49,10 +50,21 @@ describe("the landing slice", () => {
 
   it("reads a title that arrives as a number, and drops banners of another type", () => {
     const followCommunityList = { community: [{ cmntId: 1, cmntTitle: 2027 }, null] };
-    const postList = { post: posts(1), bannerList: { index: 0 } };
+    const postList = { post: posts(1), bannerList: "none" };
     const state = refreshed({ followCommunityList, postList } as never);
     expect(state.followedList).toEqual([{ cmntId: 1, cmntTitle: "2027" }]);
     expect(layout(state)).toEqual([1]);
+  });
+
+  it("takes one post for a list of one, and asks no further after a page without a list or rows", () => {
+    const [post] = posts(1);
+    const first = refreshed({ postList: { post, nextPage: "2", totalPages: "12" } });
+    expect([layout(first), hasNextPage(first.homePostList)]).toEqual([[1], true]);
+    const unlisted = extended(first, { postList: { nextPage: 3, totalPages: 12 } });
+    expect([layout(unlisted), hasNextPage(unlisted.homePostList)]).toEqual([[1], false]);
+    const empty = extended(first, { postList: { post: [], nextPage: 3, totalPages: 12 } });
+    expect(empty.homePostList).toMatchObject({ nextPage: 3, isRunDry: true });
+    expect(refreshed({}, first).homePostList).toMatchObject({ post: [] });
   });
 
   it("keeps one record for the posts of a community, until the community changes", () => {

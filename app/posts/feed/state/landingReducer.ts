@@ -1,6 +1,9 @@
 import { type CommunityInfoBean, readCommunities } from "@/community/model/CommunityInfoBean";
 import type { ServerBanner } from "@/community/model/HomeBanner";
+import { type Listing, NO_ROWS, withPage } from "@/components/lists/withPage";
+import { asList, readList, sameId } from "@/core/json";
 import { getUnique } from "@/core/lists";
+import { number } from "@/core/readFields";
 import { markAsked } from "@/core/recordChanges";
 import type { LandingInfo, PersonalisedCommunity } from "@/posts/feed/api";
 import { type FeedPost, placeBanners } from "@/posts/feed/banners/placeBanners";
@@ -11,7 +14,10 @@ import { type ActionOf, createReducer, resetOnSignOut } from "@/store/createRedu
 import type { setLandingCache, setLandingPostLike, setLatestSuggestedCmntList } from "./actions";
 import { sharingCommunities } from "./sharingCommunities";
 
-export interface HomePostList {
+const FIRST_PAGE = 1;
+
+/** The feed's list as `withPage` leaves it, in a form that is saved. */
+export interface HomePostList extends Partial<Pick<Listing<FeedPost>, "hasRepeated" | "isRunDry">> {
   nextPage?: number;
   totalPages?: number;
   /** All pages since the last refresh. */
@@ -38,8 +44,8 @@ const noCommunities = { trendingList: [], followedList: [], nonFollowingCommunit
 
 /** Takes the community lists that the answer carries, and keeps the others. */
 function withCommunities(state: LandingState, answer: LandingInfo): LandingState {
-  const read = (list: { community?: CommunityInfoBean[] | null } | null | undefined) =>
-    list?.community && readCommunities(list.community, answer);
+  const read = (list: LandingInfo["followCommunityList"]) =>
+    list?.community ? readCommunities(list.community, answer) : undefined;
   const trendingList = read(answer.trendingCommunityList) ?? state.trendingList;
   const followedList = read(answer.followCommunityList) ?? state.followedList;
   return {
@@ -62,37 +68,33 @@ function restarted(state: LandingState, answer: LandingInfo): LandingState {
     trendingCommunityIndexPosition:
       answer.trendingCommunityIndexPosition || state.trendingCommunityIndexPosition,
     homePostList: {},
-    bannerList: answer.postList?.bannerList ?? [],
+    bannerList: asList(answer.postList?.bannerList),
   };
 }
 
-function withPage(
+function withPosts(
   state: LandingState,
   { personalisedCommunityInfo, postList }: LandingInfo,
-  askedAt = 0,
+  { isFurther, askedAt = 0 }: { isFurther: boolean; askedAt?: number },
 ): LandingState {
-  const next = {
+  const { post: earlier = [], nextPage, ...ending } = state.homePostList;
+  const posts = readList(postList?.post)?.map((post) => markAsked(askedAt, mapPostBean(post)));
+  const { rows, next, hasRepeated, isRunDry } = withPage<FeedPost>(
+    { ...NO_ROWS, ...ending, rows: earlier, next: nextPage },
+    posts
+      ? { rows: processPostListMedia(sharingCommunities(posts, earlier)), next: number(postList?.nextPage) }
+      : "unchanged",
+    { start: isFurther ? (nextPage ?? FIRST_PAGE) : FIRST_PAGE, isFurther, keyOf: ({ postId }) => postId },
+  );
+  return {
     ...state,
     personalisedCommunityInfo: personalisedCommunityInfo ?? state.personalisedCommunityInfo,
-  };
-  if (!postList) return next;
-
-  const { post: earlier = [], nextPage: askedPage = 0 } = state.homePostList;
-  // A post published meanwhile pushes the last of one page onto the next.
-  const shown = new Set(earlier.map(({ postId }) => postId));
-  const page = (postList.post ?? [])
-    .map((post) => markAsked(askedAt, mapPostBean(post)))
-    .filter(({ postId }) => postId === undefined || !shown.has(postId));
-  return {
-    ...next,
     homePostList: {
-      // A page that leads no further ends the feed, or it would be asked for without end.
-      nextPage: (postList.nextPage ?? 0) > askedPage ? (postList.nextPage ?? undefined) : undefined,
-      totalPages: postList.totalPages ?? undefined,
-      post: placeBanners(
-        [...earlier, ...processPostListMedia(sharingCommunities(page, earlier))],
-        state.bannerList,
-      ),
+      post: placeBanners(rows, state.bannerList),
+      nextPage: next,
+      totalPages: number(postList?.totalPages),
+      hasRepeated,
+      isRunDry,
     },
   };
 }
@@ -117,14 +119,14 @@ export const landingReducer = resetOnSignOut(
     },
     {
       LANDING_CACHE: (state, { responseData: { latest, data, askedAt } }) =>
-        withPage(latest ? restarted(state, data) : state, data, askedAt),
+        withPosts(latest ? restarted(state, data) : state, data, { isFurther: !latest, askedAt }),
       SET_LATEST_SUGGESTED_CMNT_LIST: (state, { responseData }) => withCommunities(state, responseData),
       SET_LANDING_POST_LIKE: (state, { postId, like }) => ({
         ...state,
         homePostList: {
           ...state.homePostList,
           post: state.homePostList.post?.map((post) =>
-            post.postId === postId ? { ...post, ...like } : post,
+            sameId(post.postId, postId) ? { ...post, ...like } : post,
           ),
         },
       }),

@@ -1,4 +1,5 @@
 import { type Breadcrumb, type CommunityItem, readCommunity } from "@/community/model/CommunityInfoBean";
+import { asList, type ServerList, type ServerNumber } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import {
@@ -32,15 +33,15 @@ export interface PostListBody {
 
 export interface ListedPost extends ServerPost {
   isFavourite?: boolean | null;
-  breadcrumbList?: Breadcrumb[] | null;
+  breadcrumbList?: ServerList<Breadcrumb>;
 }
 
 /** The list is absent past the last page. */
 export interface PostListAnswer {
-  listCmntPosts?: ListedPost[] | null;
-  listCmntSavePosts?: ListedPost[] | null;
+  listCmntPosts?: ServerList<ListedPost>;
+  listCmntSavePosts?: ServerList<ListedPost>;
   cmntInfo?: CommunityItem | null;
-  totalPages?: number | null;
+  totalPages?: ServerNumber;
 }
 
 /** The composer merges a draft's content in. */
@@ -108,8 +109,14 @@ export async function fetchPostForEditing(
   const answer = await (isSaved
     ? requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_SAVE_POST, { ...body, postSaveId }, options)
     : requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_POST, body, options));
-  const stored = (isSaved ? answer?.listCmntSavePosts : answer?.listCmntPosts)?.[0];
-  return stored && { postInfo: mapPostBean(stored), cmnt: readCommunity(answer?.cmntInfo) };
+  const stored = asList(isSaved ? answer?.listCmntSavePosts : answer?.listCmntPosts)[0];
+  // Some servers don't repeat the ids that were asked for, without which it would be saved as a new post.
+  return (
+    stored && {
+      postInfo: { cmntId, postId, postSaveId, ...mapPostBean(stored) },
+      cmnt: readCommunity(answer?.cmntInfo),
+    }
+  );
 }
 
 /** True when the server deleted the post or draft. */

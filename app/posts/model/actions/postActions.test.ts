@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from "vitest";
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { submitReport } from "@/components/dialogs/askToReport";
 import { AppSession } from "@/core/AppSession";
+import { asList } from "@/core/json";
 import { request } from "@/core/webService/request";
 import { NavigationService } from "@/navigation/NavigationService";
 import { mapPostBean, type PostBean } from "@/posts/model/PostBean";
@@ -21,7 +22,7 @@ beforeEach(() => app.signIn(DEMO.amira));
 
 async function load(postId: number) {
   const answer = await request("listCommunityPost", { postId });
-  return Object.freeze(mapPostBean(answer?.listCmntPosts?.[0] ?? {}));
+  return Object.freeze(mapPostBean(asList(answer?.listCmntPosts)[0] ?? {}));
 }
 
 describe("the post menu", () => {
@@ -136,7 +137,7 @@ it("keeps a like and the unlike after it in order on a slow network", async () =
 
 it("keeps and drops a favourite", async () => {
   const isFavourite = async () =>
-    (await request("listCommunityPost", { postId: POST.plain }))?.listCmntPosts?.[0]?.isFavourite;
+    asList((await request("listCommunityPost", { postId: POST.plain }))?.listCmntPosts)[0]?.isFavourite;
   for (const wanted of [true, false]) {
     expect(await setPostFavourite({ postId: POST.plain }, wanted)).toBe(true);
     expect(await isFavourite()).toBe(wanted);
