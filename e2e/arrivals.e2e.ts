@@ -9,8 +9,10 @@ import type { DevServer } from "../devserver/startDevServer";
 import type { App } from "./support/App";
 import { openTalk } from "./support/chatSteps";
 import { demoPicture } from "./support/demoPicture";
-import { expectTyped, FORMS, fillForm, memberOf, titleOf } from "./support/forms";
+import { expectTyped, FORMS, fillForm, inputOf, memberOf, titleOf } from "./support/forms";
 import { expect, test } from "./support/journey";
+import type { LaunchOptions } from "./support/launchApp";
+import { OVERLAYS, type OverlayVisit } from "./support/overlays";
 import { tour } from "./support/routeTours";
 
 const tap = (data: PushPayload) => (app: App) =>
@@ -106,16 +108,44 @@ test("a room keeps its text and an unfinished picture for a while elsewhere, and
   await closeAll(app);
   await expect(app.field("Type a message")).toHaveValue("On my way");
 
-  await app.pickFile(await demoPicture(server), async () => {
-    for (const choice of ["Attach", "Photo & Video Library", "Choose Photo from library..."])
-      await app.button(choice).click();
-  });
-  await expect(app.button("Done")).toBeVisible();
+  async function pickInRoom() {
+    await app.pickFile(await demoPicture(server), async () => {
+      for (const choice of ["Attach", "Photo & Video Library", "Choose Photo from library..."])
+        await app.button(choice).click();
+    });
+    await expect(app.button("Done")).toBeVisible();
+  }
+  await pickInRoom();
   await ARRIVALS["a private chat's"]?.(app, server);
   await app.expectRoute("GroupTalkChatView", { roomSeqId: DEMO.dewi });
   await expect(app.button("Done")).toHaveCount(0);
+  // Another picture, in another talk, doesn't end the first.
+  await pickInRoom();
+  await app.button("Cancel").click();
   await app.evaluate(({ NavigationService }) => NavigationService.goBack());
   await expect(app.button("Done")).toBeVisible();
+});
+
+test('a "Leave" that led nowhere leaves what is written on to be asked about again', async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  const comment = app.field("Write a comment...");
+  await app.open("PostDetails", { postID: POST.photos });
+  await comment.fill("Lovely");
+  await app.page.getByRole("tab", { name: "Menu" }).click();
+  await app.button("Log Out").click();
+  await server.control.dropNext("logout");
+  await app.page.getByRole("dialog").getByRole("button", { name: "Log Out" }).click();
+  await app.answerAlert(/discard the changes/, "Leave");
+  await app.page.getByRole("tab", { name: "News Feed" }).click();
+  await comment.fill("Lovely light");
+  const formKey = (await app.route())?.key;
+  const arrival = "a post's notification";
+  await ARRIVALS[arrival]?.(app, server);
+  await comeBack(app, formKey, arrival);
+  await expect(comment).toHaveValue("Lovely light");
 });
 
 test("signing out and changing the language ask before they take what was typed", async ({ launch }) => {
@@ -164,5 +194,87 @@ test("what is being changed in a post's link is kept when another screen covers 
     await edit();
     await expect(app.field(field)).toHaveValue(changed);
     await leaveField();
+  }
+});
+
+test.describe("a member gets on, and loses nothing unasked, while there is", () => {
+  const CHAT = { category: "SOCIALCHAT", From: DEMO.dewi };
+  type Launch = (options: LaunchOptions) => Promise<App>;
+
+  async function bringUp(overlay: OverlayVisit, launch: Launch, server: DevServer, phone = {}) {
+    await overlay.prepareStart?.(server);
+    const app = await launch({ as: DEMO.amira, phone, ...overlay.launch });
+    if (overlay.open) await app.settled();
+    await overlay.open?.(app, server);
+    await expect(overlay.shows(app)).toBeVisible();
+    for (const [label, text] of Object.entries(overlay.typed ?? {})) await inputOf(app, label).fill(text);
+    return app;
+  }
+
+  async function expectKept({ shows, typed = {} }: OverlayVisit, app: App) {
+    await expect(shows(app)).toBeVisible();
+    for (const [label, text] of Object.entries(typed)) await expect(inputOf(app, label)).toHaveValue(text);
+  }
+
+  async function writeInChat(app: App) {
+    await app.expectRoute("GroupTalkChatView", { roomSeqId: DEMO.dewi });
+    await app.field("Type a message").fill("Hello");
+  }
+
+  async function endSession(overlay: OverlayVisit, app: App, server: DevServer) {
+    await server.control.expireSessions(overlay.launch?.as ?? DEMO.amira);
+    await app.evaluate(({ requestUnderOverlay }) => void requestUnderOverlay("getSetting", {}));
+    if (overlay.delaysNews) await overlay.finish?.(app, server);
+    await app.answerAlert(/session/i);
+    const question = app.page.getByRole("alertdialog").filter({ hasText: "discard the changes" });
+    const isAtSignIn = async () => (await app.route())?.name === "Login";
+    await expect.poll(async () => (await question.isVisible()) || (await isAtSignIn())).toBe(true);
+    if (await question.isVisible()) await question.getByRole("button", { name: "Leave" }).click();
+    await expect.poll(isAtSignIn).toBe(true);
+    if (overlay.outlastsSession) await overlay.finish?.(app, server);
+    await app.field("Email").fill(DEMO.ben);
+    await expect(app.page.getByRole("dialog", { includeHidden: true })).toHaveCount(0);
+  }
+
+  for (const [kind, overlay] of Object.entries(OVERLAYS)) {
+    const { finish, shows } = overlay;
+    if (finish) {
+      test(`${kind}, which belongs to the app, and a notification is tapped`, async ({ launch, server }) => {
+        const app = await bringUp(overlay, launch, server);
+        await tap(CHAT)(app);
+        if (!overlay.delaysNews) await app.expectRoute("GroupTalkChatView");
+        await expectKept(overlay, app);
+        await finish(app, server);
+        await expect(shows(app)).toHaveCount(0);
+        await writeInChat(app);
+      });
+
+      test(`${kind} ${overlay.prepareStart ? "at a start from a notification, " : ""}and the session ends`, async ({
+        launch,
+        server,
+      }) => {
+        const launchTap = { id: "1", data: CHAT };
+        const app = await bringUp(overlay, launch, server, overlay.prepareStart && { launchTap });
+        if (overlay.prepareStart) {
+          await app.expectRoute("GroupTalkChatView");
+          await expectKept(overlay, app);
+        }
+        await endSession(overlay, app, server);
+      });
+    } else
+      test(`${kind}, which belongs to its screen, and a notification is tapped and the session ends`, async ({
+        launch,
+        server,
+      }) => {
+        const app = await bringUp(overlay, launch, server);
+        await tap(CHAT)(app);
+        await writeInChat(app);
+        await expect(shows(app)).toHaveCount(0);
+        const isQueueBusy = () => app.evaluate(({ store }) => store.getState().modalReducer.isShowingModal);
+        expect(await isQueueBusy(), "others can have their turn").toBe(false);
+        await app.button("Back").click();
+        if (!overlay.isOverOnceCovered) await expectKept(overlay, app);
+        await endSession(overlay, app, server);
+      });
   }
 });

@@ -171,6 +171,22 @@ test("a file that broke off comes on a tap, and a refused message waits until it
   await peer.button("Download").click();
   await expect(peer.button("report.pdf")).toContainText("PDF");
 
+  const FileName = scenePicture("lake", 3);
+  await peer.page.route(new RegExp(FileName), (route) => route.abort());
+  server.chat.send(DEMO.ben, {
+    ProtocolType: 10,
+    MessageID: "no preview",
+    CommunityID: 2,
+    TopicID: TALK.committee,
+    From: DEMO.amira,
+    MessageType: 2,
+    FileName,
+  });
+  await expect(peer.button("Reload")).toBeVisible();
+  await peer.page.unroute(new RegExp(FileName));
+  await peer.button("Reload").click();
+  await expect(peer.button("Photo")).toBeVisible();
+
   const member = server.state.talks
     .find(({ id }) => id === TALK.committee)
     ?.members.find(({ email }) => email === DEMO.ben);

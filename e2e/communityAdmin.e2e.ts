@@ -70,12 +70,17 @@ test("a reviewer rejects with a reason, and can chat with a creator who is named
   });
 
   await app.open("CreateCommunity", { getType: "approve", userProfile });
+  await app.button("Select Categories").click();
+  await app.text("Outdoors").click();
+  await app.button("Done").click();
   await app.button("Start Chat").click();
   await app.expectRoute("GroupTalkChatView", {
     isPrivateChat: true,
     isFromAddContact: true,
     roomSeqId: DEMO.farid,
   });
+  await app.button("Back").click();
+  await expect(app.text("Outdoors")).toBeVisible();
 });
 
 test("the owner edits a sub-community from its row and removes its logo", async ({ launch, server }) => {

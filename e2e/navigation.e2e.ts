@@ -192,6 +192,32 @@ test("the root shows an update prompt and the offline banner over any screen", a
   await expect(banner).toBeHidden();
 });
 
+test("an update is offered above a dialog, and after one whose screen was closed", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  const reason = app.field(/^Let the admins know/);
+  async function returnToApp() {
+    await app.setAppState("background");
+    await app.setAppState("active");
+  }
+  await app.open("MarketPlaceItemDetails", { itemId: 3 });
+  await app.button("More").click();
+  await app.button(/^Report/).click();
+  await reason.fill("Stolen");
+  await server.control.setUpgradeOption("O");
+  await returnToApp();
+  await app.button("May be later").click();
+  await expect(reason).toHaveValue("Stolen");
+
+  await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await expect(reason).toHaveCount(0);
+  await server.control.setUpgradeOption("Y");
+  await returnToApp();
+  await expect(app.button("Update")).toBeVisible();
+});
+
 test.describe("when the session ends", () => {
   async function signOut(app: App) {
     await app.evaluate(({ logout }) => logout.navigateToLoginAsRootView());

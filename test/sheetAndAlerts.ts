@@ -1,15 +1,23 @@
 import type { Action } from "redux";
-import { shownActionSheet } from "@/core/actionSheet";
+import { openActionSheets } from "@/core/actionSheet";
 import { ActionTypes } from "@/store/actions/ActionTypes";
 import type { AlertRequest } from "@/store/actions/alerts";
 
-export const sheetEntries = () => shownActionSheet.get()?.options.map(({ text }) => text);
+const sheetInView = () => openActionSheets.get().at(-1);
+
+export const sheetEntries = () => sheetInView()?.options.map(({ text }) => text);
 
 export function chooseInSheet(text: string) {
-  const option = shownActionSheet.get()?.options.find((entry) => entry.text === text);
-  if (!option) throw new Error(`The sheet has no entry "${text}".`);
-  shownActionSheet.set(undefined);
+  const sheet = sheetInView();
+  const option = sheet?.options.find((entry) => entry.text === text);
+  if (!sheet || !option) throw new Error(`The sheet has no entry "${text}".`);
+  openActionSheets.end(sheet);
   option.onPress();
+}
+
+export function closeSheet() {
+  const sheet = sheetInView();
+  if (sheet) openActionSheets.end(sheet);
 }
 
 /** Presses a button of the latest alert, and gives whatever its handler does. */

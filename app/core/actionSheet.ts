@@ -1,4 +1,5 @@
-import { createObservable } from "@/platform/support/listeners";
+import { NavigationService } from "@/navigation/NavigationService";
+import { createMemberRequests, type MemberRequest } from "@/platform/support/memberRequests";
 
 export interface ActionSheetOption {
   /** Already translated. */
@@ -7,18 +8,15 @@ export interface ActionSheetOption {
   onPress(): void;
 }
 
-interface ActionSheetRequest {
+interface ActionSheetContent {
   title?: string;
   /** "Cancel" is added below these. */
   options: ActionSheetOption[];
-  onCancel?(): void;
 }
 
-export const shownActionSheet = createObservable<ActionSheetRequest | undefined>(undefined);
+export const openActionSheets = createMemberRequests<ActionSheetContent & MemberRequest>();
 
-/** Offers a list of actions from the bottom of the screen. A sheet still open counts as cancelled. */
-export function showActionSheet(request: ActionSheetRequest) {
-  const replaced = shownActionSheet.get();
-  shownActionSheet.set(request);
-  replaced?.onCancel?.();
+/** Offers a list of actions on the screen in front. A sheet that is still open there counts as cancelled. */
+export function showActionSheet({ onCancel, ...content }: ActionSheetContent & { onCancel?(): void }) {
+  openActionSheets.add({ ...content, screen: NavigationService.screenInFront(), cancel: () => onCancel?.() });
 }

@@ -1,21 +1,16 @@
-import { NavigationService } from "@/navigation/NavigationService";
 import { showAlert, showMultiOptionAlert } from "./alerts";
 import { translate } from "./i18n/translate";
 
 interface DiscardQuestion {
   onSave(): void;
-  /** Goes back by default. */
-  onLeave?(): void;
+  /** Closes the form's own screen (`useOwnScreen`): by the answer, another one may be in front. */
+  onLeave(): void;
   /** The button that this screen shows in English in every language. */
   untranslated?: "Save" | "Cancel";
 }
 
 /** Asked by the back button of a form with unsaved changes. */
-export function askToDiscardChanges({
-  onSave,
-  onLeave = NavigationService.goBack,
-  untranslated,
-}: DiscardQuestion): void {
+export function askToDiscardChanges({ onSave, onLeave, untranslated }: DiscardQuestion): void {
   const label = (text: string) => (text === untranslated ? text : translate(text));
   showMultiOptionAlert({
     message: "Are you sure you want to discard the changes?",

@@ -1,7 +1,9 @@
 import { NavigationService } from "@/navigation/NavigationService";
+import { files } from "@/platform/files";
 import { AppSession } from "./AppSession";
-import { Constant } from "./Constant";
+import { Constant, Database } from "./Constant";
 import { inBackground, logFailure } from "./debugLog";
+import { getAbsoluePathForFilePath } from "./files/localFiles";
 import { handlers } from "./handlers";
 import { NativeBridge } from "./NativeBridge";
 import { refreshPushToken } from "./notifications/pushToken";
@@ -29,6 +31,7 @@ export async function resetCache(): Promise<void> {
   inBackground("push token", refreshPushToken);
   if (!Constant.HIDE_GROUP_TALK) inBackground("socket close", handlers.closeSocketConnection);
   inBackground("chat engine reset", handlers.resetChatEngine);
+  inBackground("damaged chats", () => files.remove(getAbsoluePathForFilePath(Database.DAMAGED_FOLDER)));
   forgetRecordChanges();
   AppSession.getInstance().reset();
   showThemeColor();

@@ -11,17 +11,19 @@ const root = createContainerService(navigationRef);
 
 export const WebAppNavigationService = createContainerService(webAppNavigationRef);
 
-const screensInView = () =>
-  [root, WebAppNavigationService].map(({ currentScreen }) => currentScreen()?.key).join();
+const screenInFront = () => (WebAppNavigationService.currentScreen() ?? root.currentScreen())?.key;
 
 /** Moves between screens by bare route name, from screens and from code outside them alike. */
 export const NavigationService = {
   ...root,
 
+  /** The key of the screen in front, also of one inside a hosted web app's container. */
+  screenInFront,
+
   /** Tells later whether the screen now in view still is. A slow answer must open nothing over another. */
   whileHere(): () => boolean {
-    const shown = screensInView();
-    return () => screensInView() === shown;
+    const shown = screenInFront();
+    return () => screenInFront() === shown;
   },
 
   /** Screens shown inside the web-app container use this too, so that container is asked first. */

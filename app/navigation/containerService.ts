@@ -9,7 +9,7 @@ import {
 import { focusedNavigators, isStack, resolveRoute, type Step, screensToBring } from "./resolveRoute";
 import type { OpenRoute, ParamList, RouteArguments, RouteName, RouteParams } from "./routeParams";
 import { isSameRecord } from "./sameRecord";
-import { unsentWork } from "./unsentWork";
+import { type Agreed, unsentWork } from "./unsentWork";
 
 export type Container = NavigationContainerRef<ParamList>;
 
@@ -54,14 +54,15 @@ export function createContainerService(ref: { readonly current: Container | null
     );
   }
 
-  function open(name: string, params: object | undefined, alwaysPush: boolean) {
+  function open(name: string, params: object | undefined, alwaysPush: boolean, agreed?: Agreed) {
     const root = container()?.getRootState();
     const found = root && resolveRoute(root, name);
     if (!found) return;
     const closed = found.steps.flatMap(({ navigator, index }) =>
       isStack(navigator) ? navigator.routes.slice(index + 1) : [],
     );
-    if (unsentWork.isIn(closed)) return unsentWork.askToClose(closed, () => open(name, params, alwaysPush));
+    if (unsentWork.isIn(closed, agreed))
+      return unsentWork.askToClose(closed, (all) => open(name, params, alwaysPush, all), { agreed });
     found.steps.forEach(focus);
     const { navigator } = found;
     if (!isStack(navigator)) return send(navigator, CommonActions.navigate(name, params, { merge: true }));

@@ -11,20 +11,21 @@ interface Work {
   ask: LeaveQuestion;
   /** Its screen brings it back by itself, as long as the session lasts. */
   isKept?: boolean;
-  /** For work that can end before what holds it hears of that. */
-  isOver?(): boolean;
 }
+
+/** What the member has agreed to lose, for the one closing that they were asked about. */
+export type Agreed = readonly Work[];
 
 const held = new Set<Work>();
 
 export const keysOf = (routes: readonly Route[]): (string | undefined)[] =>
   routes.flatMap(({ key, state }) => [key, ...keysOf(state?.routes ?? [])]);
 
-function findIn(routes: readonly Route[], endsSession = false): Work | undefined {
+function findIn(routes: readonly Route[], agreed: Agreed = [], endsSession = false): Work | undefined {
   const keys = new Set(keysOf(routes));
   return [...held].findLast(
-    ({ routeKeys, isKept, isOver }) =>
-      (endsSession || !isKept) && !isOver?.() && routeKeys.some((key) => keys.has(key)),
+    (work) =>
+      (endsSession || !work.isKept) && !agreed.includes(work) && work.routeKeys.some((key) => keys.has(key)),
   );
 }
 
@@ -32,15 +33,19 @@ function findIn(routes: readonly Route[], endsSession = false): Work | undefined
 export const unsentWork = {
   hold: (work: Work) => void held.add(work),
   letGo: (work: Work) => void held.delete(work),
-  isIn: (routes: readonly Route[]) => findIn(routes) !== undefined,
+  isIn: (routes: readonly Route[], agreed?: Agreed) => findIn(routes, agreed) !== undefined,
 
-  /** Calls `goOn` once the member has let go of all that these routes hold. */
-  askToClose(routes: readonly Route[], goOn: () => void, endsSession = false): void {
-    const work = findIn(routes, endsSession);
-    if (!work) goOn();
-    work?.ask(() => {
-      held.delete(work);
-      unsentWork.askToClose(routes, goOn, endsSession);
-    });
+  /**
+   * Calls `goOn` once the member has agreed to lose all that these routes hold. It stays held until its screen has
+   * really gone: the closing can still fail, and the member write on.
+   */
+  askToClose(
+    routes: readonly Route[],
+    goOn: (agreed: Agreed) => void,
+    { endsSession = false, agreed = [] }: { endsSession?: boolean; agreed?: Agreed } = {},
+  ): void {
+    const work = findIn(routes, agreed, endsSession);
+    if (!work) goOn(agreed);
+    work?.ask(() => unsentWork.askToClose(routes, goOn, { endsSession, agreed: [...agreed, work] }));
   },
 };

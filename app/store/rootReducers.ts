@@ -9,7 +9,7 @@ import {
   setTransparentWebViews,
   setTutorialModal,
 } from "./actions/modalQueue";
-import { setCustomViews, setImagePicker, setIsLoading } from "./actions/overlays";
+import { setImagePicker, setIsLoading } from "./actions/overlays";
 import {
   setIsCommunityInterestConfigured,
   setIsDarkTheme,
@@ -19,6 +19,7 @@ import {
   setSkipWelcome,
 } from "./actions/switches";
 import { copyingReducer, resetOnSignOut } from "./createReducer";
+import { customViewModalReducer } from "./slices/customViews";
 import { loginReducer, thirdPartyLoginReducer } from "./slices/login";
 import { postMapLocationInfoReducer } from "./slices/mapLocations";
 import { modalReducer } from "./slices/modalQueue";
@@ -44,7 +45,7 @@ export const rootReducers = {
   // Overlays outside the modal queue
   progressReducer: resetOnSignOut(copyingReducer(setIsLoading(false))),
   alertReducer: copyingReducer(setIsAlertShowing(false)),
-  customViewModalReducer: copyingReducer(setCustomViews(false)),
+  customViewModalReducer,
   imagePickerReducer: copyingReducer(setImagePicker("", [])),
 
   // The modal queue, and what each of its modals draws

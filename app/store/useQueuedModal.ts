@@ -1,24 +1,34 @@
 import { useCallback, useEffect, useState } from "react";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { closeModal, type ModalArguments, type ModalName, openModal } from "./actions/modals";
 import { useAppDispatch, useAppSelector } from "./hooks";
 import { isModalShown } from "./slices/modalQueue";
 
 /**
- * A queued modal that the calling screen draws itself. It shows only on the screen that opened it, and
- * closes when that screen goes: nothing would be left to close it, and the queue would wait for good.
+ * A queued modal that the calling screen draws itself. It takes its turn only while that screen is in front, or the
+ * queue would wait for what nobody sees. Once shown, it stays drawn until it is closed, with all that was done in it.
  */
 export function useQueuedModal<Name extends ModalName>(name: Name) {
   const dispatch = useAppDispatch();
   const [request, setRequest] = useState<ReturnType<typeof openModal>>();
-  const isShown = useAppSelector((state) => isModalShown(state.modalReducer, name));
+  const isInFront = useScreenInFront();
+  const isItsTurn = useAppSelector((state) => isModalShown(state.modalReducer, name)) && isInFront;
+  const [wasItsTurn, setWasItsTurn] = useState(false);
+  const [shown, setShown] = useState<typeof request>();
+  if (isItsTurn && shown !== request) setShown(request);
+  if (isItsTurn !== wasItsTurn) {
+    setWasItsTurn(isItsTurn);
+    // Someone else has closed it, as the tutorial's own button does.
+    if (!isItsTurn && isInFront) setRequest(undefined);
+  }
 
   useEffect(() => {
-    if (!request) return;
+    if (!request || !isInFront) return;
     dispatch(request);
     return () => void dispatch(closeModal(request.modalName));
-  }, [dispatch, request]);
+  }, [dispatch, request, isInFront]);
 
   const open = useCallback((...data: ModalArguments<Name>) => setRequest(openModal(name, ...data)), [name]);
   const close = useCallback(() => setRequest(undefined), []);
-  return { isShowing: isShown && request !== undefined, open, close };
+  return { isShowing: request !== undefined && shown === request, open, close };
 }

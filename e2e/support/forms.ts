@@ -228,7 +228,7 @@ export function memberOf({ as, route }: Form) {
   return member === "nobody" ? undefined : member;
 }
 
-const input = (app: App, label: string) =>
+export const inputOf = (app: App, label: string) =>
   app.page.getByLabel(label, { exact: true }).and(app.page.locator("input, textarea")).last();
 
 /** Opens the form and types into it. */
@@ -237,9 +237,10 @@ export async function fillForm({ route, prepare, typed }: Form, app: App, server
   await prepare?.(app, server);
   // A field that gets its record's text in the middle of `fill` would hold both.
   await app.settled();
-  for (const [label, text] of Object.entries(typed)) await input(app, label).fill(text);
+  for (const [label, text] of Object.entries(typed)) await inputOf(app, label).fill(text);
 }
 
 export async function expectTyped({ typed }: Form, app: App, after: string) {
-  for (const [label, text] of Object.entries(typed)) await expect(input(app, label), after).toHaveValue(text);
+  for (const [label, text] of Object.entries(typed))
+    await expect(inputOf(app, label), after).toHaveValue(text);
 }

@@ -51,13 +51,16 @@ it("either restores a damaged or hostile archive to working chats, or leaves the
     );
     const before = await idsIn("room");
     vi.spyOn(files, "download").mockImplementation(({ path }) => files.writeBytes(path, archive));
-    const outcome = await restoreChats({
-      backupFileName: "a.zip",
-      backupFileSize: "1",
-      backupFileDate: "",
-      backupUserDate: "",
-      userKey: "",
-    }).then(
+    const outcome = await restoreChats(
+      {
+        backupFileName: "a.zip",
+        backupFileSize: "1",
+        backupFileDate: "",
+        backupUserDate: "",
+        userKey: "",
+      },
+      () => {},
+    ).then(
       () => "restored",
       () => "refused",
     );

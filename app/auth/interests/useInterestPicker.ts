@@ -1,8 +1,8 @@
 import { useState } from "react";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { useRecord } from "@/components/hooks/useRecord";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { askToDiscardChanges } from "@/core/formAlerts";
-import { NavigationService } from "@/navigation/NavigationService";
 import { useLiveState } from "@/platform/support/useLiveState";
 import { type InterestEntry, loadInterests, saveInterests } from "./api";
 
@@ -17,11 +17,12 @@ interface InterestPickerEvents {
 
 /** The state behind `InterestPicker`, and the two operations that its screen's buttons call. */
 export function useInterestPicker({ doneSave, onChange }: InterestPickerEvents) {
-  const state = useRecord(loadInterests);
+  const state = useRecord(loadInterests, { empty: [] });
   // What the member has chosen stays, whenever an answer comes.
   const [chosen, changeChosen, latestChosen] = useLiveState<InterestEntry[] | undefined>(undefined);
   const [changed, setChanged] = useState(false);
   const noteWork = useUnsentWork();
+  const ownScreen = useOwnScreen();
 
   function toggle({ categoryId }: InterestEntry) {
     changeChosen((now) =>
@@ -43,8 +44,9 @@ export function useInterestPicker({ doneSave, onChange }: InterestPickerEvents) 
   }
 
   function onActionBack() {
-    if (changed) askToDiscardChanges({ onSave: onActionSave });
-    else NavigationService.goBack();
+    const onLeave = () => ownScreen.close();
+    if (changed) askToDiscardChanges({ onSave: onActionSave, onLeave });
+    else onLeave();
   }
 
   return { state: { ...state, record: chosen ?? state.record }, toggle, onActionSave, onActionBack };

@@ -1,4 +1,5 @@
-import { asText, isRecord, parseJSON } from "@/core/json";
+import { isRecord, parseJSON } from "@/core/json";
+import { LONGEST_CIPHER_TEXT, LONGEST_FIELD } from "./limits";
 
 /** A member of a group talk, or any other user, as the socket carries one. */
 export interface GroupTalkParticipant {
@@ -82,7 +83,15 @@ export type SocketPacket = { [Field in (typeof TEXT_FIELDS)[number]]?: string } 
 };
 
 const textOf = (value: unknown) =>
-  typeof value === "string" || typeof value === "number" ? String(value) : undefined;
+  typeof value === "string" || typeof value === "number" ? String(value).slice(0, LONGEST_FIELD) : undefined;
+
+const asText = (value: unknown) => textOf(value) ?? "";
+
+/** Refused when it is too long: no part of a cipher text can be read. */
+function messageOf(value: unknown): string | undefined {
+  if (typeof value !== "string") return textOf(value);
+  return value.length > LONGEST_CIPHER_TEXT ? "" : value;
+}
 
 function numberOf(value: unknown): number | undefined {
   const number = typeof value === "string" && value.trim() !== "" ? Number(value) : value;
@@ -116,6 +125,7 @@ const readTopic = (entry: Record<string, unknown>): GroupTalkTopic => ({
 const fieldReaders = new Map<string, (value: unknown) => unknown>([
   ...TEXT_FIELDS.map((field) => [field, textOf] as const),
   ...NUMBER_FIELDS.map((field) => [field, numberOf] as const),
+  ["Message", messageOf],
   ["Topic", (value) => listOf(value, readTopic) ?? textOf(value)],
   ["Participant", (value) => listOf(value, readParticipant) ?? textOf(value)],
   ["Follower", (value) => listOf(value, readParticipant)],

@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { CommonStyles } from "@/components/CommonStyles";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
 import { Palette } from "@/core/look/Palette";
 import type { ScreenProps } from "@/navigation/routeParams";
@@ -12,7 +13,7 @@ import { picturesAround, savePicture } from "./media/pictures";
 import { MessageMenu } from "./messages/MessageMenu";
 import { ZRChatMessageList } from "./messages/ZRChatMessageList";
 import { RoomActions, RoomTitle } from "./RoomHeader";
-import { goBackFromRoom } from "./roomLifecycle";
+import { screensToLeave } from "./roomLifecycle";
 import { ChatInputToolbar } from "./toolbar/ChatInputToolbar";
 import { useChatRoom } from "./useChatRoom";
 import { useRoomState } from "./useRoomState";
@@ -24,7 +25,7 @@ export function GroupTalkChatView({ route: { params } }: ScreenProps<"GroupTalkC
   const bubbleMode = useRoomState(room, "bubbleMode");
   const forwardMessage = useRoomState(room, "forwardMessage");
   const { openViewer, viewer } = usePictureViewer({ onSave: savePicture });
-  const goBack = () => goBackFromRoom(params);
+  const { closePast } = useOwnScreen();
 
   const openPicture = useCallback(
     async (messageId: string) => {
@@ -42,7 +43,7 @@ export function GroupTalkChatView({ route: { params } }: ScreenProps<"GroupTalkC
     >
       <ScreenContainer
         edgeToEdge
-        goBack={goBack}
+        goBack={() => closePast(screensToLeave(params))}
         style={bubbleMode && styles.black}
         containerHeaderStyle={bubbleMode && styles.black}
         contentContainerStyle={styles.white}

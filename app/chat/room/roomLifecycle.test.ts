@@ -1,15 +1,15 @@
 import { expect, it, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import { NavigationService } from "@/navigation/NavigationService";
-import { askLandingToCatchUp, goBackFromRoom } from "./roomLifecycle";
+import { askLandingToCatchUp, screensToLeave } from "./roomLifecycle";
 
 it.each([
-  [{ fromChatLanding: true, fromCreateGroup: true }, [], true, false],
-  [{ isFromQRScan: true, isFromAddContact: true }, [[2]], false, false],
-  [{ isFromAddContact: true }, [[2]], false, true],
-  [{ fromOnTapNotification: true }, [], true, false],
-  [{}, [], false, false],
-])("goes back from a room opened with %o", (params, pops, reloadsAll, reloadsPrivate) => {
+  [{ fromChatLanding: true, fromCreateGroup: true }, 1, true, false],
+  [{ isFromQRScan: true, isFromAddContact: true }, 2, false, false],
+  [{ isFromAddContact: true }, 2, false, true],
+  [{ fromOnTapNotification: true }, 1, true, false],
+  [{}, 1, false, false],
+])("goes back from a room opened with %o", (params, left, reloadsAll, reloadsPrivate) => {
   const session = AppSession.getInstance();
   session.reset();
   vi.spyOn(NavigationService, "getPreviousScreenName").mockReturnValue({
@@ -17,11 +17,10 @@ it.each([
     name: "ChatLanding",
     params: undefined,
   });
-  const pop = vi.spyOn(NavigationService, "pop").mockClear();
   askLandingToCatchUp(params);
-  goBackFromRoom(params);
-  expect([pop.mock.calls, session.reloadChatLandingAllChat, session.reloadChatLandingSocialChat]).toEqual([
-    pops,
+  const { reloadChatLandingAllChat, reloadChatLandingSocialChat } = session;
+  expect([screensToLeave(params), reloadChatLandingAllChat, reloadChatLandingSocialChat]).toEqual([
+    left,
     reloadsAll,
     reloadsPrivate,
   ]);

@@ -53,8 +53,6 @@ export function askLandingToCatchUp(params: RoomParams): void {
   else if (params.isFromAddContact && !params.isFromQRScan) session.setReloadChatLandingSocialChat(true);
 }
 
-/** Goes back past the picker or scanner that led here. A new talk has taken its form's place. */
-export function goBackFromRoom(params: RoomParams): void {
-  if (params.isFromQRScan || params.isFromAddContact) NavigationService.pop(2);
-  else NavigationService.goBack();
-}
+/** How many screens "Back" closes: also the picker or scanner that led here. A new talk has taken its form's place. */
+export const screensToLeave = ({ isFromQRScan, isFromAddContact }: RoomParams) =>
+  isFromQRScan || isFromAddContact ? 2 : 1;

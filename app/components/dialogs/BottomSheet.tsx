@@ -23,7 +23,6 @@ const DRAG_TO_EXPAND = 20;
 
 interface BottomSheetProps {
   visible: boolean;
-  isCovered?: boolean;
   /** Asked for by the close cross, a drag down, the back button and a tap outside. */
   onClose(): void;
   /** With a title, the sheet has a header row with a close cross. */
@@ -39,11 +38,10 @@ interface BottomSheetProps {
 }
 
 export function BottomSheet(props: BottomSheetProps) {
-  const { visible, isCovered, onClose, closeOnBackdrop = true } = props;
+  const { visible, onClose, closeOnBackdrop = true } = props;
   return (
     <Overlay
       visible={visible}
-      isCovered={isCovered}
       animation="slide"
       backdropOpacity={0.4}
       onRequestClose={onClose}

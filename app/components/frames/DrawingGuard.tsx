@@ -1,4 +1,4 @@
-import { Component, type ReactElement, type ReactNode } from "react";
+import { Component, type ReactNode } from "react";
 import { type ListRenderItem, type ListRenderItemInfo, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/buttons/Touchable";
@@ -13,7 +13,6 @@ interface Props {
   /** What is drawn. Another one gets a new try. */
   subject?: unknown;
   goBack?(): void;
-  onRetry?(): void;
   children: ReactNode;
 }
 
@@ -31,10 +30,7 @@ export class DrawingGuard extends Component<Props, { hasFailed: boolean; subject
     crashReporter.report(error instanceof Error ? error : new Error(String(error)));
   }
 
-  private retry = () => {
-    this.props.onRetry?.();
-    this.setState({ hasFailed: false });
-  };
+  private retry = () => this.setState({ hasFailed: false });
 
   override render() {
     const { goBack, children } = this.props;
@@ -66,16 +62,6 @@ export const guardedRow =
       <Row draw={draw} {...info} />
     </DrawingGuard>
   );
-
-interface LaidOutScreen {
-  navigation: { canGoBack(): boolean; goBack(): void };
-  children: ReactElement;
-}
-
-/** A navigator's `screenLayout`: one screen's fault leaves the others, and the way to them, standing. */
-export const guardedScreen = ({ navigation, children }: LaidOutScreen) => (
-  <DrawingGuard goBack={navigation.canGoBack() ? navigation.goBack : undefined}>{children}</DrawingGuard>
-);
 
 const styles = StyleSheet.create({
   notice: {

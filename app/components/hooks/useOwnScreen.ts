@@ -2,6 +2,7 @@ import { NavigationContext, NavigationRouteContext, StackActions } from "@react-
 import { useContext, useMemo } from "react";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteArguments, RouteName } from "@/navigation/routeParams";
+import { unsentWork } from "@/navigation/unsentWork";
 import { useIsMounted } from "./useIsMounted";
 
 /**
@@ -14,20 +15,33 @@ export function useOwnScreen() {
   const isMounted = useIsMounted();
 
   return useMemo(() => {
-    /** The stack that the screen can be taken from. */
+    /** The stack that the screen can be taken from, and its place there. */
     function ownStack() {
       const state = navigation?.getState();
       const place = state?.type === "stack" ? state.routes.findIndex(({ key }) => key === routeKey) : 0;
-      return { stack: place > 0 ? state : undefined, isGone: place < 0 };
+      return { stack: place > 0 ? state : undefined, place, isGone: place < 0 };
     }
+
+    /** Closes the screen, and with `count` also those right below it. */
+    function close(count = 1) {
+      const { stack, isGone } = ownStack();
+      if (!isMounted() || isGone) return;
+      if (stack) navigation?.dispatch({ ...StackActions.pop(count), target: stack.key });
+      // The screen stays, and what lies above it is not the caller's to close.
+      else if (navigation?.isFocused() === false) return;
+      else if (count > 1) NavigationService.pop(count);
+      else NavigationService.goBack();
+    }
+
     return {
-      /** Closes the screen, and with `count` also those right below it. */
-      close(count = 1) {
-        const { stack, isGone } = ownStack();
-        if (!isMounted() || isGone) return;
-        if (stack) navigation?.dispatch({ ...StackActions.pop(count), target: stack.key });
-        else if (count > 1) NavigationService.pop(count);
-        else NavigationService.goBack();
+      close,
+
+      /** `close` for a way back, which takes along none of the screens below that holds unsent work. */
+      closePast(count: number) {
+        const { stack, place } = ownStack();
+        const below = stack?.routes.slice(0, place).reverse() ?? [];
+        const held = below.findIndex((route) => unsentWork.isIn([route]));
+        close(held < 0 ? count : Math.min(count, held + 1));
       },
 
       replace<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {

@@ -2,26 +2,26 @@ import { ScrollView, StyleSheet } from "react-native";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/buttons/Touchable";
 import { BottomSheet } from "@/components/dialogs/BottomSheet";
-import { shownActionSheet } from "@/core/actionSheet";
+import { openActionSheets } from "@/core/actionSheet";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { useOpener } from "./useOpener";
+import { useOwnRequest } from "./useOwnRequest";
 
-/** Draws what `showActionSheet` asks for. */
+/** What arrives opens above the sheet's screen. It never takes its place, or the sheet would seem to be about it. */
+const letGo = (leave: () => void) => leave();
+
+/** Draws what `showActionSheet` asks for on the surrounding screen. */
 export function ActionSheet() {
-  const { request, isInFront } = useOpener(shownActionSheet, () => cancel());
+  const request = useOwnRequest(openActionSheets, () => cancel(), letGo);
 
   const choose = (action?: () => void) => {
-    // A busy phone can hand over two taps before the sheet is seen to close.
-    if (shownActionSheet.get() !== request) return;
-    shownActionSheet.set(undefined);
-    action?.();
+    if (request && openActionSheets.end(request)) action?.();
   };
-  const cancel = () => choose(request?.onCancel);
+  const cancel = () => choose(request?.cancel);
 
   return (
-    <BottomSheet visible={request !== undefined} isCovered={!isInFront} onClose={cancel}>
+    <BottomSheet visible={request !== undefined} onClose={cancel}>
       {request?.title ? (
         <AppText role="heading" size={13} centered color={Palette.color.COLOR_WARM_GREY} style={styles.title}>
           {request.title}

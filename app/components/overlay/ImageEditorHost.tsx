@@ -1,19 +1,15 @@
 import { askToDropChanges } from "@/core/formAlerts";
 import { translate } from "@/core/i18n/translate";
-import { editorSession } from "@/platform/imageEditor";
+import { editorSessions } from "@/platform/imageEditor";
 import { ImageEditor } from "@/platform/imageEditor/ImageEditor";
 import { Overlay } from "./Overlay";
-import { useOpener } from "./useOpener";
+import { useOwnRequest } from "./useOwnRequest";
 
-/** Shows the cropper and the photo editor when `imageEditor` asks for them. Mount it once. */
+/** Shows the cropper and the photo editor when `imageEditor` asks for them on the surrounding screen. */
 export function ImageEditorHost() {
-  const { request: session, isInFront } = useOpener(
-    editorSession,
-    (shown) => shown?.finish(null),
-    askToDropChanges,
-  );
+  const session = useOwnRequest(editorSessions, ({ cancel }) => cancel(), askToDropChanges);
   return (
-    <Overlay visible={session !== null} isCovered={!isInFront} onRequestClose={() => session?.finish(null)}>
+    <Overlay visible={session !== undefined} onRequestClose={session?.cancel}>
       {session && <ImageEditor key={session.image.path} session={session} translate={translate} />}
     </Overlay>
   );

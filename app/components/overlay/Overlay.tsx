@@ -1,9 +1,9 @@
-import { NavigationContext, NavigationRouteContext } from "@react-navigation/native";
-import { type ReactNode, useContext, useEffect, useId, useLayoutEffect, useState } from "react";
+import { type ReactNode, useEffect, useId, useLayoutEffect, useState } from "react";
 import { Animated, Easing, Keyboard, Pressable, StyleSheet, View } from "react-native";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { ScreenMetrics } from "@/core/look/metrics";
 import { useNativeDriver } from "@/platform/animation";
+import { OwnedBy, useOwner } from "./OwnedBy";
 import { type OverlayLayer, putOverlay, removeOverlay } from "./overlayStack";
 
 /** How far below its place the content starts, for each way of coming in. */
@@ -11,8 +11,6 @@ const startOffsets = { fade: 0, rise: 40, slide: ScreenMetrics.screenHeight };
 
 export interface OverlayProps {
   visible: boolean;
-  /** For one that is drawn above the navigators: whether the screen that it belongs to lies under another. */
-  isCovered?: boolean;
   layer?: OverlayLayer;
   animation?: keyof typeof startOffsets;
   backdropOpacity?: number;
@@ -24,8 +22,8 @@ export interface OverlayProps {
 }
 
 /**
- * Draws its children above every screen. The app uses this instead of the native modal, of which iOS
- * shows only one at a time and which would cover toasts and the loading spinner.
+ * Draws its children above every screen, for as long as the one that it belongs to is in front. The app uses this
+ * instead of the native modal, of which iOS shows only one at a time and which would cover toasts and the spinner.
  */
 export function Overlay({ visible, ...props }: OverlayProps) {
   const [progress] = useState(() => new Animated.Value(0));
@@ -66,10 +64,9 @@ export function Overlay({ visible, ...props }: OverlayProps) {
 function PresentOverlay(props: OverlayProps & { isMoving: boolean; progress: Animated.Value }) {
   const { visible, isMoving, progress, layer = "window", animation = "fade", backdropOpacity = 0.3 } = props;
   const id = useId();
-  const navigation = useContext(NavigationContext);
-  const route = useContext(NavigationRouteContext);
+  const owner = useOwner();
   // It goes and comes with its screen: what a notification opens would else lie under it.
-  const isCovered = !useScreenInFront() || props.isCovered === true;
+  const isCovered = !useScreenInFront();
 
   // A closing overlay keeps showing what it last held, even when its owner has dropped that.
   const [children, setChildren] = useState(props.children);
@@ -88,30 +85,28 @@ function PresentOverlay(props: OverlayProps & { isMoving: boolean; progress: Ani
       outputRange: [startOffsets[animation], 0],
     });
     const content = (
-      <NavigationContext.Provider value={navigation}>
-        <NavigationRouteContext.Provider value={route}>
-          <Animated.View
-            style={[styles.fill, { backgroundColor: `rgba(0, 0, 0, ${backdropOpacity})`, opacity: progress }]}
-          >
-            <Pressable
-              aria-hidden
-              tabIndex={-1}
-              onPress={visible ? props.onBackdropPress : undefined}
-              style={styles.fill}
-            />
-          </Animated.View>
-          <Animated.View
-            style={[
-              styles.fill,
-              styles.passThrough,
-              { opacity: animation === "slide" ? 1 : progress, transform: [{ translateY }] },
-            ]}
-          >
-            {children}
-            {ignoresTaps && <View collapsable={false} style={styles.fill} />}
-          </Animated.View>
-        </NavigationRouteContext.Provider>
-      </NavigationContext.Provider>
+      <OwnedBy owner={owner}>
+        <Animated.View
+          style={[styles.fill, { backgroundColor: `rgba(0, 0, 0, ${backdropOpacity})`, opacity: progress }]}
+        >
+          <Pressable
+            aria-hidden
+            tabIndex={-1}
+            onPress={visible ? props.onBackdropPress : undefined}
+            style={styles.fill}
+          />
+        </Animated.View>
+        <Animated.View
+          style={[
+            styles.fill,
+            styles.passThrough,
+            { opacity: animation === "slide" ? 1 : progress, transform: [{ translateY }] },
+          ]}
+        >
+          {children}
+          {ignoresTaps && <View collapsable={false} style={styles.fill} />}
+        </Animated.View>
+      </OwnedBy>
     );
     putOverlay({ id, layer, content, isLeaving: !visible, isCovered, onRequestClose: props.onRequestClose });
   });

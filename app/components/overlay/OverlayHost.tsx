@@ -6,14 +6,10 @@ import { TapFilter } from "@/platform/gestures/TapFilter";
 import type { TapPlace } from "@/platform/gestures/TapFilter.types";
 import { onHardwareBack } from "@/platform/hardwareBack";
 import type { RootState } from "@/store/RootState";
-import { ActionSheet } from "./ActionSheet";
 import { frontOverlay, overlayStack } from "./overlayStack";
 import { ToastHost } from "./ToastHost";
 
-// The sheet is itself an overlay: drawn again with the host, it would update the host without end.
-const actionSheet = <ActionSheet />;
-
-/** Wraps the app once, inside its providers, and draws every overlay, action sheet and toast above it. */
+/** Wraps the app once, inside its providers, and draws every overlay and toast above it. */
 export function OverlayHost({ children }: { children: ReactNode }) {
   const overlays = useSyncExternalStore(overlayStack.subscribe, overlayStack.get);
   const frontId = frontOverlay(overlays)?.id;
@@ -50,7 +46,6 @@ export function OverlayHost({ children }: { children: ReactNode }) {
           {content}
         </TapFilter>
       ))}
-      {actionSheet}
       <ToastHost />
     </View>
   );

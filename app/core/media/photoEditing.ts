@@ -4,6 +4,7 @@ import { delay } from "@/core/delay";
 import { getRandomUUID } from "@/core/deviceFacts";
 import { getAbsoluePathForFilePath, storeChatImage } from "@/core/files/localFiles";
 import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { type CropOptions, imageEditor } from "@/platform/imageEditor";
 import type { StoredImage } from "@/platform/images/types";
@@ -17,9 +18,9 @@ function giveUp(error: unknown): undefined {
 }
 
 /** Edits the file in place. Gives nothing when the member cancels. */
-async function continuePhotoEditor(asset: PickedFile): Promise<PickedFile | undefined> {
+async function continuePhotoEditor(asset: PickedFile, screen?: string): Promise<PickedFile | undefined> {
   await delay(PICKER_CLOSE_MS);
-  const edited = await imageEditor.edit(asset.path);
+  const edited = await imageEditor.edit(asset.path, screen);
   if (!edited) return undefined;
   return { ...asset, ...edited, fileSize: (await files.stat(edited.path))?.size ?? asset.fileSize };
 }
@@ -43,15 +44,18 @@ async function removePicturesOfLastRun(): Promise<void> {
     if (EDITED_COPY.test(name)) await files.remove(path);
 }
 
-/** Edits a copy in the community folder. Gives nothing when the member cancels or the file is no picture. */
-export async function openPhotoEditor(asset: PickedFile): Promise<PickedFile | undefined> {
+/**
+ * Edits a copy in the community folder, on the screen that the picture was picked for. Gives nothing when the member
+ * cancels or the file is no picture.
+ */
+export async function openPhotoEditor(asset: PickedFile, screen?: string): Promise<PickedFile | undefined> {
   const path = await storeChatImage(
     `${getRandomUUID()}.jpg`,
     asset.path,
     Constant.ZR_COMMUNITY_IMAGE_PATH,
   ).catch(giveUp);
   if (!path) return undefined;
-  const edited = await continuePhotoEditor({ ...asset, path }).catch(giveUp);
+  const edited = await continuePhotoEditor({ ...asset, path }, screen).catch(giveUp);
   if (!edited) await files.remove(path).catch(giveUp);
   return edited;
 }
@@ -61,7 +65,8 @@ export async function openImageCropper(
   path: string,
   options: Partial<CropOptions> = {},
 ): Promise<StoredImage | undefined> {
+  const screen = NavigationService.screenInFront();
   await delay(PICKER_CLOSE_MS);
   const defaults = { width: 400, height: 400, circle: true, title: translate("Edit Photo") };
-  return (await imageEditor.crop(path, { ...defaults, ...options }).catch(giveUp)) ?? undefined;
+  return (await imageEditor.crop(path, { ...defaults, ...options }, screen).catch(giveUp)) ?? undefined;
 }

@@ -2,7 +2,7 @@ import { Keyboard } from "react-native";
 import { afterEach, expect, it, vi } from "vitest";
 import { setDevice } from "@/platform/device";
 import { files } from "@/platform/files";
-import { editorSession } from "@/platform/imageEditor";
+import { editorSessions } from "@/platform/imageEditor";
 import { images } from "@/platform/images";
 import { permissions } from "@/platform/permissions";
 import { nextPicks, pickers } from "@/platform/pickers";
@@ -54,7 +54,7 @@ it("edits a copy of a picture, and lets a video pass", async () => {
   vi.spyOn(images, "size").mockResolvedValue({ width: 8, height: 8 });
   const original = await willPick("image/png");
   const edited = inputGallery({ edit: true });
-  const editor = await vi.waitUntil(editorSession.get, 5000);
+  const editor = await vi.waitUntil(() => editorSessions.get()[0], 5000);
   editor.finish(editor.image);
   expect((await edited)?.path).toMatch(/^\/documents\/zarnel\/Community\/[\w-]+\.jpg$/);
   expect(await files.exists(original.path)).toBe(true);

@@ -8,6 +8,7 @@ import {
   showSettingAlert,
 } from "@/core/device/permissions";
 import { translate } from "@/core/i18n/translate";
+import { NavigationService } from "@/navigation/NavigationService";
 import { device } from "@/platform/device";
 import { pickers } from "@/platform/pickers";
 import type { PickedFile, PickOptions, PickResult } from "@/platform/pickers/types";
@@ -49,6 +50,8 @@ const library: Source = {
 };
 
 async function pickFrom(source: Source, { edit, cancelAction, errorAction, ...options }: PickRequest) {
+  // Behind the system's own picker, a notification can open another.
+  const screen = NavigationService.screenInFront();
   const isAllowed = await source.requestPermission();
   const explainRefusal = () => showSettingAlert(source.refusal);
   // Android's pickers decide for themselves whether they can open.
@@ -60,7 +63,7 @@ async function pickFrom(source: Source, { edit, cancelAction, errorAction, ...op
   const result = await source.open(options);
   if (result.status === "picked") {
     const [file] = result.files;
-    return edit && file.type.startsWith("image") ? openPhotoEditor(file) : file;
+    return edit && file.type.startsWith("image") ? openPhotoEditor(file, screen) : file;
   }
   Keyboard.dismiss();
   if (result.status === "failed") {

@@ -9,7 +9,6 @@ import { translate } from "@/core/i18n/translate";
 import { useAppFonts } from "@/core/look/fonts";
 import { Palette } from "@/core/look/Palette";
 import { KeyboardFrame } from "@/platform/keyboard/KeyboardFrame";
-import { setCustomViews } from "@/store/actions/overlays";
 import { AppContainer } from "./AppContainer";
 import { persistor, store } from "./appStore";
 import { prepareFirstFrame } from "./startUp";
@@ -31,9 +30,6 @@ export function AppRoot() {
   );
 }
 
-// The dialog slot outlives the screens, and what it holds may be the view that failed.
-const closeDialog = () => store.dispatch(setCustomViews(false));
-
 function PreparedApp({ hasFonts }: { hasFonts: boolean }) {
   const [isPrepared, setIsPrepared] = useState(false);
   useEffect(() => void prepareFirstFrame().then(() => setIsPrepared(true)), []);
@@ -41,7 +37,7 @@ function PreparedApp({ hasFonts }: { hasFonts: boolean }) {
   if (!hasFonts || !isPrepared) return <Spinner />;
   return (
     <KeyboardFrame doneText={translate("Done")}>
-      <DrawingGuard onRetry={closeDialog}>
+      <DrawingGuard>
         <AppContainer />
       </DrawingGuard>
     </KeyboardFrame>

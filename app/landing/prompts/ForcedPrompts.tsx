@@ -1,3 +1,4 @@
+import { OwnedBy, THE_APP } from "@/components/overlay/OwnedBy";
 import { useAppSelector } from "@/store/hooks";
 import { acceptTerms } from "./api";
 import { ForceChangePWModal } from "./ForceChangePWModal";
@@ -5,8 +6,14 @@ import { ForceDisplayNameModal } from "./ForceDisplayNameModal";
 import { TnCBoxModal } from "./TnCBoxModal";
 import { useForcedPrompts } from "./useForcedPrompts";
 
-/** The boxes that a member must complete before going on. */
-export function ForcedPrompts() {
+/** The boxes that a member must complete before going on, also while another screen lies over the tab host. */
+export const ForcedPrompts = () => (
+  <OwnedBy owner={THE_APP}>
+    <Prompts />
+  </OwnedBy>
+);
+
+function Prompts() {
   const { password, displayName, terms } = useForcedPrompts();
   const documents = useAppSelector((state) => state.tncBoxModalReducer.data.tncItemList?.tnc) ?? [];
 

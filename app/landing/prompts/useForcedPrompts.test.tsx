@@ -44,7 +44,7 @@ async function land(profile: UserProfileInfo, hasSeenTutorial = true) {
 it("shows the tutorial, waits for an optional update to be put off, and then opens the box", async () => {
   const { send, modals } = await land({ tncFlag: "Y" }, false);
   AppSession.getInstance().setForceUpdateApp({ upgradeOption: "O", prompting: "Prompt" });
-  await send(setCustomViews(true, <AppUpdateView />, { isAboutApp: true }));
+  await send(setCustomViews(true, <AppUpdateView />));
   await pass(5000);
   expect(modals()).toEqual(["TutorialModal"]);
 

@@ -8,6 +8,7 @@ import { configValueOf, type UserProfileInfo } from "@/core/user/UserProfileInfo
 import { ModalConstant } from "@/store/actions/modals";
 import { useAppSelector } from "@/store/hooks";
 import type { RootState } from "@/store/RootState";
+import { dialogAboutApp } from "@/store/slices/customViews";
 import { useQueuedModal } from "@/store/useQueuedModal";
 import { termsOf } from "./api";
 
@@ -15,10 +16,10 @@ const PROMPT_DELAY_MS = 1000;
 
 const wasTutorialShown = () => getAsyncStorageData(Constant.TUTORIAL_SHOWED);
 
-function isOptionalUpdateShowing({ customViewModalReducer: { cvm } }: RootState) {
+function isOptionalUpdateShowing({ customViewModalReducer }: RootState) {
   const isOptional =
     AppSession.getInstance().forceUpdateApp?.upgradeOption === Constant.ZR_APP_UPDATE.OPTIONAL;
-  return isOptional && cvm.isShowing && cvm.isAboutApp;
+  return isOptional && dialogAboutApp(customViewModalReducer) !== undefined;
 }
 
 /** Shows the tutorial once after each sign-in, and tells whether it is on screen. */

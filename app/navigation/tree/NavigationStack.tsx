@@ -1,15 +1,13 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from "@react-navigation/native";
 import { StatusBar } from "react-native";
 import { AlertHost } from "@/components/overlay/AlertHost";
-import { CustomViewModal } from "@/components/overlay/CustomViewModal";
-import { ImageEditorHost } from "@/components/overlay/ImageEditorHost";
 import { LoadingOverlay } from "@/components/overlay/LoadingOverlay";
 import { OfflineBanner } from "@/components/overlay/OfflineBanner";
 import { OverlayHost } from "@/components/overlay/OverlayHost";
+import { ScreenOverlays } from "@/components/overlay/ScreenOverlays";
 import { TutorialModal } from "@/components/overlay/TutorialModal";
 import { Palette } from "@/core/look/Palette";
 import { navigationRef } from "@/navigation/NavigationService";
-import { openScreens } from "@/navigation/openScreens";
 import { useBackKey } from "@/platform/hardwareBack/useBackKey";
 import { useAppSelector } from "@/store/hooks";
 import { TransparentWebModal } from "@/webapps/TransparentWebModal";
@@ -21,8 +19,6 @@ import "./sameRecords";
 
 // Its own element, so that a change of theme does not draw the whole tree again.
 const screens = <RootStackScreens />;
-
-const noteOpenScreens = () => openScreens.set(navigationRef.current?.getRootState());
 
 function leaveScreen(): boolean {
   const canGoBack = navigationRef.current?.canGoBack() ?? false;
@@ -42,8 +38,6 @@ export function NavigationStack() {
       ref={navigationRef}
       theme={isDark ? DarkTheme : DefaultTheme}
       documentTitle={{ enabled: false }}
-      onReady={noteOpenScreens}
-      onStateChange={noteOpenScreens}
     >
       <StatusBar
         barStyle={isDark ? "light-content" : "dark-content"}
@@ -53,8 +47,7 @@ export function NavigationStack() {
         {screens}
         <OfflineBanner />
       </OverlayHost>
-      <ImageEditorHost />
-      <CustomViewModal />
+      <ScreenOverlays />
       <AppLoadingOverlay />
       <TransparentWebModal />
       <TutorialModal />

@@ -4,8 +4,8 @@ import {
   type NativeStackNavigationOptions,
 } from "@react-navigation/native-stack";
 import type { ComponentType } from "react";
-import { guardedScreen } from "@/components/frames/DrawingGuard";
 import { ScreenTapGuard } from "@/components/frames/ScreenTapGuard";
+import { screenFrame } from "@/components/frames/screenFrame";
 import type { RouteName, RouteParams, ScreenTable } from "@/navigation/routeParams";
 
 const Stack = createNativeStackNavigator<ParamListBase>();
@@ -17,8 +17,8 @@ const screenOptions: NativeStackNavigationOptions = {
   fullScreenGestureEnabled: false,
 };
 
-const screenLayout = (screen: Parameters<typeof guardedScreen>[0]) => (
-  <ScreenTapGuard>{guardedScreen(screen)}</ScreenTapGuard>
+const screenLayout = (screen: Parameters<typeof screenFrame>[0]) => (
+  <ScreenTapGuard>{screenFrame(screen)}</ScreenTapGuard>
 );
 
 interface Props {

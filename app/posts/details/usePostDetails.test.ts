@@ -1,6 +1,5 @@
 import { act, cleanup, renderHook, waitFor } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { shownActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -13,6 +12,7 @@ import { POST } from "../../../devserver/posts/demoPosts";
 import { holdRequests } from "../../../test/heldRequests";
 import { addPageForHooks } from "../../../test/pageForHooks";
 import { setUpApp } from "../../../test/setUpApp";
+import { chooseInSheet } from "../../../test/sheetAndAlerts";
 import { breadcrumbsOf } from "./heldPost";
 import { usePostDetails } from "./usePostDetails";
 
@@ -120,10 +120,7 @@ it.each([
   await waitFor(() => expect(result.current.loadCount).toBe(1));
   await spoil();
   result.current.openMenu();
-  shownActionSheet
-    .get()
-    ?.options.find(({ text }) => text === "Delete Post")
-    ?.onPress();
+  chooseInSheet("Delete Post");
   await waitFor(() => expect(app.alerts()).toHaveLength(1));
   await app.alerts()[0]?.buttonList[1]?.onPress?.();
   expect(app.actions.findLast(({ type }) => type === setIsLoading(false).type)).toEqual(setIsLoading(false));

@@ -18,7 +18,7 @@ import { WebServiceURL } from "@/core/WebServiceURL";
 import { files } from "@/platform/files";
 import { zip } from "@/platform/zip";
 import { type BackupSetting, recordBackup } from "./api";
-import { withOverlayProgress } from "./overlayProgress";
+import { type ShowProgress, withOverlayProgress } from "./overlayProgress";
 import { buildBackupZipPassword } from "./zipPassword";
 
 const PROGRESS_INTERVAL_MS = 200;
@@ -31,9 +31,9 @@ const logged =
     throw error;
   };
 
-async function uploadZip(email: string): Promise<string> {
+async function uploadZip(email: string, showProgress: ShowProgress): Promise<string> {
   if (AppSession.getInstance().internetIsOffline) throw new Error("The phone is offline");
-  const { body } = await withOverlayProgress(PROGRESS_INTERVAL_MS, (onProgress) =>
+  const { body } = await withOverlayProgress(showProgress, PROGRESS_INTERVAL_MS, (onProgress) =>
     uploadImageToServer(
       { path: BACKUP_ZIP, type: "application/zip", fileName: `${email}.zip` },
       FileUploadServletCateogry.CHAT_BACKUP,
@@ -51,7 +51,10 @@ async function uploadZip(email: string): Promise<string> {
  * Zips the chat database and its media, uploads them and gives the new record; nothing when the server
  * refused it. Any other failure rejects. The previous backup stays the recorded one until the last step.
  */
-export async function backUpChats({ userKey }: BackupSetting): Promise<BackupSetting | undefined> {
+export async function backUpChats(
+  { userKey }: BackupSetting,
+  showProgress: ShowProgress,
+): Promise<BackupSetting | undefined> {
   const signIn = currentSignIn();
   const email = getMyEmailAddress();
   await files.remove(WORK_FOLDER);
@@ -65,7 +68,7 @@ export async function backUpChats({ userKey }: BackupSetting): Promise<BackupSet
   if (!backupFileSize) throw new Error("The zip is empty");
 
   assertSignedIn(signIn);
-  const backupFileName = await uploadZip(email).catch(logged("[BACKUP] upload file failed:"));
+  const backupFileName = await uploadZip(email, showProgress).catch(logged("[BACKUP] upload file failed:"));
   assertSignedIn(signIn);
   await deleteFileFromPath(BACKUP_ZIP);
   return recordBackup({ backupFileName, backupFileSize, backupUserDate }, userKey).catch(

@@ -13,21 +13,20 @@ import { getMyEmailAddress } from "@/core/user/currentUser";
 import { files } from "@/platform/files";
 import { zip } from "@/platform/zip";
 import type { BackupSetting } from "./api";
-import { withOverlayProgress } from "./overlayProgress";
+import { type ShowProgress, withOverlayProgress } from "./overlayProgress";
 import { buildBackupZipPassword } from "./zipPassword";
 
 const PROGRESS_INTERVAL_MS = 250;
 
 /** Puts the recorded backup back on the phone. Nothing is replaced until the whole zip has been unpacked. */
-export async function restoreChats({
-  backupFileName,
-  backupUserDate,
-  userKey,
-}: BackupSetting): Promise<void> {
+export async function restoreChats(
+  { backupFileName, backupUserDate, userKey }: BackupSetting,
+  showProgress: ShowProgress,
+): Promise<void> {
   const signIn = currentSignIn();
   // The web server's servlet hands out what the backup host took in.
   const url = `${getFileServletURL()}?${objToQueryString({ type: "download", name: backupFileName })}`;
-  await withOverlayProgress(PROGRESS_INTERVAL_MS, (onProgress) =>
+  await withOverlayProgress(showProgress, PROGRESS_INTERVAL_MS, (onProgress) =>
     files.download({ url, path: DOWNLOADED_ZIP, onProgress }),
   );
 

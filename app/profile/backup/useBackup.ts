@@ -16,6 +16,7 @@ import {
   getBackupInfoFromAsyncStorage,
 } from "./api";
 import { backUpChats } from "./backUpChats";
+import type { ShowProgress } from "./overlayProgress";
 import { restoreChats } from "./restoreChats";
 
 const OFFLINE = "Please check your internet connection";
@@ -70,15 +71,18 @@ export function useBackup() {
   useNetworkReturn(look, isKnown === false);
 
   /** `work` gives the message to end with. */
-  async function run(failure: string, work: (setting: BackupSetting) => Promise<string | undefined>) {
+  async function run(
+    failure: string,
+    work: (setting: BackupSetting, showProgress: ShowProgress) => Promise<string | undefined>,
+  ) {
     if (isRunning.current) return;
     isRunning.current = true;
     const signIn = currentSignIn();
-    const message = await withLoadingOverlay(() =>
+    const message = await withLoadingOverlay((showProgress) =>
       inTurn(async () => {
         try {
           const current = setting.current ?? hold(await fetchBackupSetting());
-          return current && (await work(current));
+          return current && (await work(current, showProgress));
         } finally {
           await removeAfterLogout(signIn);
         }
@@ -96,18 +100,18 @@ export function useBackup() {
   }
 
   const backUp = (mayReplace: boolean) =>
-    run("Backup data failed. Please try again.", async (current) => {
+    run("Backup data failed. Please try again.", async (current, showProgress) => {
       // A new phone whose screen got no settings only learns of the backup here, and has nothing to put in it.
       if (current.backupFileName && !mayReplace) return void askToReplace();
-      const recorded = await backUpChats(current);
+      const recorded = await backUpChats(current, showProgress);
       if (!recorded) return undefined;
       hold(recorded);
       return "Backup is successful!";
     });
 
   const restore = () =>
-    run("Restore data failed. Please try again.", async (current) => {
-      await restoreChats(current);
+    run("Restore data failed. Please try again.", async (current, showProgress) => {
+      await restoreChats(current, showProgress);
       return "Restoring is completed. Kindly re-launch zarnel to access your restored data.";
     });
 

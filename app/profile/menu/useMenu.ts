@@ -5,8 +5,8 @@ import { showActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
 import { getAsyncStorageData, getStoredText, storeAsyncStorageData } from "@/core/storage";
+import { askToCloseAll } from "@/navigation/askToCloseAll";
 import { NavigationService } from "@/navigation/NavigationService";
-import { askToCloseAll } from "@/navigation/openScreens";
 import { setQuickAccessToChat, setSkipWelcome } from "@/store/actions/switches";
 import { logOut, saveNotificationFlag } from "./api";
 

@@ -8,16 +8,12 @@ export const setIsLoading = (isLoading: boolean, progressValue?: string) => ({
 });
 
 /**
- * Fills the app-wide dialog slot. It shows at once, outside the modal queue, and belongs to the screen in view
- * unless it is about the app. Emptying it closes the dialog that holds the views given, else the one in view.
+ * Fills the dialog slot of the screen with this key, or the app's own without one. It shows at once, outside the
+ * modal queue. Emptying closes the dialog that holds the views given, wherever it is; without views, the slot's.
  */
-export const setCustomViews = (
-  isShowing: boolean,
-  customViews: ReactNode = null,
-  { isAboutApp = false } = {},
-) => ({
+export const setCustomViews = (isShowing: boolean, customViews: ReactNode = null, screen?: string) => ({
   type: ActionTypes.CUSTOMVIEW_MODAL,
-  cvm: { isShowing, customViews, isAboutApp },
+  cvm: { isShowing, customViews, screen },
 });
 
 /** Opens the app-wide action sheet. The last option is the cancel button. */

@@ -1,8 +1,8 @@
 import { put, take } from "redux-saga/effects";
 import { inBackground, logFailure } from "@/core/debugLog";
 import { navigateToLoginAsRootView, resetCache } from "@/core/logout";
+import { askToCloseAll } from "@/navigation/askToCloseAll";
 import { NavigationService } from "@/navigation/NavigationService";
-import { askToCloseAll } from "@/navigation/openScreens";
 import { ActionTypes } from "@/store/actions/ActionTypes";
 import { setIsAlertShowing } from "@/store/actions/alerts";
 import type { sessionExpired } from "@/store/actions/login";

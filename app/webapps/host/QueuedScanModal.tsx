@@ -1,4 +1,4 @@
-import { useRef } from "react";
+import { useCallback, useEffect, useRef } from "react";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { IOSQRScanModal, type IOSQRScanModalHandle } from "@/qr/model/scanner/IOSQRScanModal";
 import { closeModal, ModalConstant } from "@/store/actions/modals";
@@ -10,9 +10,11 @@ const REARM_DELAY_MS = 500;
 export function QueuedScanModal({ onResult }: { onResult(text: string): void }) {
   const dispatch = useAppDispatch();
   const modal = useRef<IOSQRScanModalHandle>(null);
-  const isShowing = useAppSelector((state) => state.iOSQRScanModalReducer.data.isShowing);
   const isInFront = useScreenInFront();
-  const close = () => void dispatch(closeModal(ModalConstant.IOS_QR_SCAN_MODAL));
+  const isShowing = useAppSelector((state) => state.iOSQRScanModalReducer.data.isShowing) && isInFront;
+  const close = useCallback(() => void dispatch(closeModal(ModalConstant.IOS_QR_SCAN_MODAL)), [dispatch]);
+  // It closes once its page is covered: the queue would wait for what nobody sees.
+  useEffect(() => (isShowing ? close : undefined), [isShowing, close]);
 
   function finish(text: string) {
     close();
@@ -20,12 +22,5 @@ export function QueuedScanModal({ onResult }: { onResult(text: string): void }) 
     setTimeout(() => modal.current?.closeModal(), REARM_DELAY_MS);
   }
 
-  return (
-    <IOSQRScanModal
-      ref={modal}
-      modalVisible={isShowing && isInFront}
-      closeDisplay={close}
-      doneScanQR={finish}
-    />
-  );
+  return <IOSQRScanModal ref={modal} modalVisible={isShowing} closeDisplay={close} doneScanQR={finish} />;
 }

@@ -34,7 +34,7 @@ export function createServices(
 ) {
   const databases: Database.Database[] = [];
   const sockets = new Map<number, Socket>();
-  for (const folder of ["files", "cache", "SQLite"]) fs.mkdirSync(join(home, folder), { recursive: true });
+  for (const folder of ["cache", "files/SQLite"]) fs.mkdirSync(join(home, folder), { recursive: true });
   const database = (id: number) => databases[id] as Database.Database;
   const at = fileURLToPath;
 

@@ -1,6 +1,6 @@
 // Doubles of the Expo modules. Only modules and functions that this system's Kotlin or Swift declares exist.
 import type { NativeApi } from "../driver/nativeApi";
-import { leaveApp } from "./eventLoop";
+import { leaveApp, presentMs } from "./eventLoop";
 import { answers, ask, isIos, later, settings } from "./host";
 import { holdsPermission, requestPermission } from "./permissions";
 
@@ -310,12 +310,18 @@ let isMicrophoneTaken = settings.takenMicrophone;
 class AudioRecorder extends SharedObject {
   uri?: string;
   private isPrepared = false;
+  private startedAt = 0;
+  /** Android halts it while the app is away. */
+  get currentTime() {
+    return (presentMs() - this.startedAt) / 1000;
+  }
   async prepareToRecordAsync() {
     if (this.isPrepared && !isIos) throw new Error("The recorder is already prepared");
     this.isPrepared = true;
     this.uri = await later("pictureFile");
   }
   record() {
+    this.startedAt = presentMs();
     if (!isMicrophoneTaken) return;
     isMicrophoneTaken = false;
     throw new Error("start failed: -38");
@@ -381,7 +387,7 @@ const given: Record<string, Members> = {
   ExpoSQLite: {
     NativeDatabase,
     NativeStatement,
-    defaultDatabaseDirectory: "SQLite",
+    defaultDatabaseDirectory: "files/SQLite",
     deleteDatabaseAsync: (path: string) => later("sql.delete", path),
     backupDatabaseAsync: (to: NativeDatabase, _name: string, from: NativeDatabase) =>
       later("sql.backup", to.id, from.id),

@@ -6,6 +6,7 @@ import { files } from "@/platform/files";
 import { linking } from "@/platform/linking";
 import { permissions } from "@/platform/permissions";
 import { sqlite } from "@/platform/sqlite";
+import { leaveApp } from "./eventLoop";
 
 /** Metro's own list, which development bundles have. */
 declare const __r: { getModules(): Map<number, { isInitialized: boolean; verboseName: string }> };
@@ -34,6 +35,7 @@ export const handle = {
   get files() {
     return files;
   },
+  leaveApp,
   get linking() {
     return linking;
   },

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from "react";
 import { StyleSheet, type TextInput, View } from "react-native";
+import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { useRoomState } from "@/chat/room/useRoomState";
 import { AppText } from "@/components/AppText";
@@ -38,6 +39,7 @@ export function ZRComposer({ room }: { room: ChatRoom }) {
         aria-label={placeholder}
         placeholder={placeholder}
         enablesReturnKeyAutomatically
+        maxLength={LONGEST_MESSAGE}
         value={draftText}
         onChangeText={(text) => room.update({ draftText: text })}
         style={[styles.text, StyleSheet.absoluteFill]}

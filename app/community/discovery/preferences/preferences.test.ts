@@ -6,13 +6,14 @@ import { setNetwork } from "@/platform/network";
 import { holdRequests, settled } from "../../../../test/heldRequests";
 import { addPageForHooks } from "../../../../test/pageForHooks";
 import { setUpApp } from "../../../../test/setUpApp";
+import { pressInAlert } from "../../../../test/sheetAndAlerts";
 import { useNotificationSettings } from "./useNotificationSettings";
 import { usePins } from "./usePins";
 
 vi.mock("react-redux", () => ({ useStore: () => ({}) }));
 
 addPageForHooks();
-setUpApp();
+const app = setUpApp();
 const goBack = vi.spyOn(NavigationService, "goBack").mockImplementation(() => {});
 beforeEach(() => void goBack.mockClear());
 
@@ -65,4 +66,21 @@ it("keeps switched notifications through a reload and failed saves, and goes bac
   expect(save.body).toMatchObject({ editList: [{ id: 2, isEnabled: false }] });
   expect(apiClient.post).toHaveBeenCalledTimes(1);
   expect(goBack).toHaveBeenCalledTimes(1);
+});
+
+it("closes no other screen by a question that is answered after the save", async () => {
+  const next = holdRequests();
+  const { result, unmount } = renderHook(useNotificationSettings);
+  await (await next("getUserCommunityNotificationSetting")).answer({
+    settingList: [{ id: 1, isEnabled: true }],
+  });
+  act(() => result.current.switchTo(false, result.current.list.rows));
+  void result.current.save();
+  const save = await next("editUserCommunityNotificationSetting");
+  result.current.leave();
+  await save.answer();
+  expect(goBack).toHaveBeenCalledOnce();
+  unmount();
+  pressInAlert(app.alerts(), "Leave");
+  expect(goBack).toHaveBeenCalledOnce();
 });

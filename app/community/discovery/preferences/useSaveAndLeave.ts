@@ -3,7 +3,6 @@ import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted"
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import { askToDiscardChanges } from "@/core/formAlerts";
-import { NavigationService } from "@/navigation/NavigationService";
 
 /**
  * The "SAVE" and back buttons of a preference screen. There are no `changes` until the member has made some, and
@@ -35,7 +34,10 @@ export function useSaveAndLeave<Changes extends object>(
     else isSaving.current = false;
   }
 
-  const leave = () =>
-    hasChanges ? askToDiscardChanges({ onSave: save, untranslated: "Cancel" }) : NavigationService.goBack();
+  function leave() {
+    const onLeave = () => ownScreen.close();
+    if (hasChanges) askToDiscardChanges({ onSave: save, onLeave, untranslated: "Cancel" });
+    else onLeave();
+  }
   return { save, leave };
 }

@@ -44,7 +44,7 @@ export function useCommunitySearch() {
   const socketListingAt = useRef(0);
 
   const [steps] = useState(() => {
-    function settle(askedAt: number, found?: readonly CommunityItem[] | null) {
+    function settle(askedAt: number, found?: SearchCommunityAnswer["searchList"]) {
       setRefreshing(false);
       setLoaded(true);
       if (!found) return;

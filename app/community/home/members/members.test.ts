@@ -1,14 +1,19 @@
 import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { shownActionSheet } from "@/core/actionSheet";
 import { setNetwork } from "@/platform/network";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { holdRequests } from "../../../../test/heldRequests";
 import { addPageForHooks } from "../../../../test/pageForHooks";
 import { setUpApp } from "../../../../test/setUpApp";
-import { chooseInSheet, overlayChanges, pressInAlert, sheetEntries } from "../../../../test/sheetAndAlerts";
+import {
+  chooseInSheet,
+  closeSheet,
+  overlayChanges,
+  pressInAlert,
+  sheetEntries,
+} from "../../../../test/sheetAndAlerts";
 import { showMemberMenu } from "./memberMenu";
 import { useCommunityMembers } from "./useCommunityMembers";
 import { useJoinRequests } from "./useJoinRequests";
@@ -18,7 +23,7 @@ vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
 addPageForHooks();
 const app = setUpApp();
 beforeEach(async () => {
-  shownActionSheet.set(undefined);
+  closeSheet();
   await app.signIn(DEMO.amira);
 });
 

@@ -1,7 +1,7 @@
 import { useMemo, useState } from "react";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { readCommunities } from "@/community/model/CommunityInfoBean";
 import { communityChanges } from "@/community/model/communityChanges";
+import { readCommunityAskedFor } from "@/community/model/searchCommunities";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
 import { markAsked, nextMoment } from "@/core/recordChanges";
@@ -18,12 +18,16 @@ export function useCommunityHome(opening: CommunityItem) {
   const [state, update] = useState<HomeState>({ community: opening });
   /** From the first load that did not break off, the page shows whatever a later one brings. */
   const [isOpen, setOpen] = useState(false);
+  /** The server has answered, and named no community. */
+  const [isGone, setGone] = useState(false);
   const { close } = useOwnScreen();
 
   async function loadCommunity() {
     const askedAt = nextMoment();
     const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
-    const records = checkValidResponse(answer) ? readCommunities(answer?.searchList) : [];
+    const isTaken = checkValidResponse(answer);
+    const records = isTaken ? readCommunityAskedFor(opening.cmntId, answer) : [];
+    setGone(isTaken && records.length === 0);
     // Where the opener gave no more than an id, an answer without the community leaves nothing to show.
     if (records.length === 0 && !isOpen && opening.cmntTitle === undefined) return false;
     setOpen(true);
@@ -47,5 +51,5 @@ export function useCommunityHome(opening: CommunityItem) {
     [state, opening.cmntId, reload, close],
   );
 
-  return { page, isOpen, feed };
+  return { page, isOpen, isGone, feed };
 }

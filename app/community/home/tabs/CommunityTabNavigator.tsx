@@ -6,8 +6,8 @@ import { CommunityNotificationList } from "@/community/home/notifications/Commun
 import { CommunityHome } from "@/community/home/page/CommunityHome";
 import { SubCommunity } from "@/community/home/tree/SubCommunity";
 import { AppText } from "@/components/AppText";
-import { guardedScreen } from "@/components/frames/DrawingGuard";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
+import { screenFrame } from "@/components/frames/screenFrame";
 import type { IconName } from "@/components/Icon";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
@@ -48,7 +48,7 @@ export function CommunityTabNavigator({ route }: ScreenProps<"Community">) {
 
   return (
     <Tabs.Navigator
-      screenLayout={guardedScreen}
+      screenLayout={screenFrame}
       backBehavior="none"
       screenOptions={{
         headerShown: false,

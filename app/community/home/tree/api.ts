@@ -1,5 +1,6 @@
 import type { CommunityInfoBean, CommunityItem } from "@/community/model/CommunityInfoBean";
 import { readCommunities } from "@/community/model/CommunityInfoBean";
+import type { RecordAnswer } from "@/components/hooks/useRecord";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
@@ -24,10 +25,12 @@ declare module "@/core/eventBus" {
 const withEnvelope = (body: object) => addDefaultHTTPParameter(WebServiceURL.POST_LOGIN_BASE_URL, body);
 
 /** The communities below one, each with its own. Gives nothing on a failure; a refusal has been alerted. */
-export async function loadTree(parentCmntId: number | undefined): Promise<CommunityItem[] | undefined> {
+export async function loadTree(parentCmntId: number | undefined): Promise<RecordAnswer<CommunityItem[]>> {
   const askedAt = nextMoment();
   const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { parentCmntId });
-  return answer && readCommunities(answer.searchList, markAsked(askedAt, answer));
+  return answer?.searchList
+    ? readCommunities(answer.searchList, markAsked(askedAt, answer))
+    : answer && "unchanged";
 }
 
 /** True when the server took the request. It listens by itself, so the overlay ends wherever the user is by then. */

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useStore } from "react-redux";
 import { newContinueProcessSyncContactData } from "@/chat/database/phoneBook/contactSync";
 import { AppSession } from "@/core/AppSession";
@@ -10,8 +10,8 @@ import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { AppUpdateView } from "@/landing/AppUpdateView";
 import { type AddressDetails, setPostMapLocationData } from "@/store/actions/mapLocation";
 import { setCustomViews } from "@/store/actions/overlays";
-import { useAppSelector } from "@/store/hooks";
 import type { RootState } from "@/store/RootState";
+import { dialogAboutApp } from "@/store/slices/customViews";
 import { takeRefreshedProfile } from "./profileRefresh";
 import { watchNetwork } from "./watchNetwork";
 import { watchSignIn } from "./watchSignIn";
@@ -23,9 +23,6 @@ declare module "@/core/eventBus" {
   }
 }
 
-/** Whether the dialog slot is free. What a member writes in it stays until it is closed. */
-const isSlotFree = ({ customViewModalReducer }: RootState) => !customViewModalReducer.cvm.isShowing;
-
 const takeSyncedContacts = (answer: WebServiceResponse) => newContinueProcessSyncContactData(answer, true);
 
 /** Reacts to what can arrive whichever screen is showing. */
@@ -35,20 +32,16 @@ export function useRootListeners() {
   useEffect(watchNetwork, []);
   useEffect(() => watchSignIn(store), [store]);
 
+  function offerUpdate(isDue?: boolean) {
+    const isOffered = dialogAboutApp(store.getState().customViewModalReducer) !== undefined;
+    if (isDue && !isOffered) store.dispatch(setCustomViews(true, <AppUpdateView />));
+  }
+  useAppEvent(Constant.ON_APPUPDATE_CHECK, offerUpdate);
   // The first version check can answer before this view mounts.
-  const [isUpdateDue, setUpdateDue] = useState(() =>
-    isUpdatePromptDue(AppSession.getInstance().forceUpdateApp),
+  const offerEarlyUpdate = useEffectEvent(() =>
+    offerUpdate(isUpdatePromptDue(AppSession.getInstance().forceUpdateApp)),
   );
-  const showsUpdateNow = useAppSelector(isSlotFree) && isUpdateDue;
-  useEffect(() => {
-    if (!showsUpdateNow) return;
-    setUpdateDue(false);
-    store.dispatch(setCustomViews(true, <AppUpdateView />, { isAboutApp: true }));
-  }, [store, showsUpdateNow]);
-  useAppEvent(Constant.ON_APPUPDATE_CHECK, (isDue) => {
-    const { isShowing, isAboutApp } = store.getState().customViewModalReducer.cvm;
-    if (isDue && !(isShowing && isAboutApp)) setUpdateDue(true);
-  });
+  useEffect(() => offerEarlyUpdate(), []);
 
   useAppEvent(APICallTag.GET_USER_PROFILE_BG, takeRefreshedProfile);
   useAppEvent(GENERAL_APICallTag.GET_LIST_SYNC_CONTACTS, (answer) => {

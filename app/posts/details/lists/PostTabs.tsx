@@ -1,5 +1,6 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from "@react-navigation/bottom-tabs";
 import type { CommunityParams } from "@/community/model/CommunityParams";
+import { screenFrame } from "@/components/frames/screenFrame";
 import { UnderlineTabs } from "@/components/UnderlineTabs";
 import { MyDraftPostList } from "./MyDraftPostList";
 import { MyFavPostList } from "./MyFavPostList";
@@ -26,6 +27,7 @@ export function PostTabs({ withFavourites, ...community }: CommunityParams & { w
   );
   return (
     <Tab.Navigator
+      screenLayout={screenFrame}
       backBehavior="none"
       tabBar={renderTabRow}
       screenOptions={{ headerShown: false, tabBarPosition: "top" }}

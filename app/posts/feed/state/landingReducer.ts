@@ -1,7 +1,7 @@
 import { type CommunityInfoBean, readCommunities } from "@/community/model/CommunityInfoBean";
 import type { ServerBanner } from "@/community/model/HomeBanner";
 import { type Listing, NO_ROWS, withPage } from "@/components/lists/withPage";
-import { asList, readList } from "@/core/json";
+import { asList, readList, sameId } from "@/core/json";
 import { getUnique } from "@/core/lists";
 import { number } from "@/core/readFields";
 import { markAsked } from "@/core/recordChanges";
@@ -126,7 +126,7 @@ export const landingReducer = resetOnSignOut(
         homePostList: {
           ...state.homePostList,
           post: state.homePostList.post?.map((post) =>
-            post.postId === postId ? { ...post, ...like } : post,
+            sameId(post.postId, postId) ? { ...post, ...like } : post,
           ),
         },
       }),

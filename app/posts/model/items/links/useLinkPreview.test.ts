@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { act, renderHook } from "@testing-library/react";
 import { beforeEach, describe, expect, it, vi } from "vitest";
-import { shownActionSheet } from "@/core/actionSheet";
 import type { VideoContent, WebContent } from "@/posts/model/content/PostContentItem";
 import { useVideoPreview } from "@/posts/model/items/video/useVideoPreview";
 import { useWebLink } from "@/posts/model/items/web/useWebLink";
+import { chooseInSheet } from "../../../../../test/sheetAndAlerts";
 import type { LinkPreview } from "./fetchLinkPreview";
 
 const fetches = vi.hoisted(() => new Map<string, (preview: LinkPreview | undefined) => void>());
@@ -58,12 +58,7 @@ describe("a web link", () => {
     const hook = renderHook((value) => useWebLink({ data: { value }, onDone }), { initialProps });
     function choose(text: string) {
       hook.result.current.openSettings();
-      act(() =>
-        shownActionSheet
-          .get()
-          ?.options.find((option) => option.text === text)
-          ?.onPress(),
-      );
+      act(() => chooseInSheet(text));
     }
     return { ...hook, choose, reports: onDone.mock.calls };
   }
