@@ -37,7 +37,7 @@ it("takes no national number for one with its calling code", async () => {
   await syncAddressBook();
   const stored = (await getAddressBook(-1, -1))
     .map(({ msisdn }) => msisdn)
-    .filter((number) => number.startsWith("+91"));
+    .filter((number) => number?.startsWith("+91"));
   expect(stored.toSorted()).toEqual(["+919123456780", "+919123456789"]);
 });
 
