@@ -80,7 +80,7 @@ async function openAll(app: App, change: (answer: unknown) => string, look: (scr
   await app.page.route("**/chat/api/**", async (route) => {
     underWay.add(route.request());
     const response = await route.fetch();
-    await route.fulfill({ response, body: change(await response.json()) });
+    await route.fulfill(response.ok() ? { response, body: change(await response.json()) } : { response });
     changed.add(route.request().url());
     underWay.delete(route.request());
   });

@@ -1,6 +1,7 @@
 import type { Person } from "@/community/model/PeopleListSheet";
 import { serverOffsetPage } from "@/components/lists/Page";
 import { asList, readList, type ServerList, type ServerNumber } from "@/core/json";
+import { number } from "@/core/readFields";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
@@ -19,7 +20,7 @@ import { eventChanges } from "./eventChanges";
 
 interface LikeOperation {
   body: { eventId: EventId };
-  answer: { likeFlag?: boolean | null; totalLikes?: number | null };
+  answer: { likeFlag?: boolean | null; totalLikes?: ServerNumber };
 }
 
 interface PeopleOperation<Field extends string> {
@@ -83,7 +84,7 @@ export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean): P
   const operation = liked ? WebServiceURL.LIKE_EVENT : WebServiceURL.UNLIKE_EVENT;
   const answer = await changeInTurn(`like of event ${eventId}`, operation, { eventId });
   if (!answer) return false;
-  const likes = { isLiked: answer.likeFlag ?? liked, totalLike: answer.totalLikes ?? 0 };
+  const likes = { isLiked: answer.likeFlag ?? liked, totalLike: number(answer.totalLikes) ?? 0 };
   eventChanges.note(eventId, () => likes);
   eventChanges.noteWritten(eventId);
   return true;

@@ -13,7 +13,10 @@ const IDS = ["postSaveId", "postId", "eventId", "itemId", "id", "cmntId"];
  * operation has its own habits, which a seed decides, so that a run can be repeated.
  */
 export class Dialect {
-  private failed = new Set<string>();
+  /** The further pages that have failed, and whether they have been asked for again. */
+  private failed = new Map<string, boolean>();
+  /** The lists that have had entries. Left out from then on, they would mean "as before". */
+  private filled = new Set<string>();
 
   constructor(private seed?: number) {}
 
@@ -21,13 +24,19 @@ export class Dialect {
   set(seed?: number) {
     this.seed = seed;
     this.failed.clear();
+    this.filled.clear();
   }
 
   say(name: string, body: JsonRecord, answer: object): object {
     if (this.seed === undefined) return answer;
     const habit: Habit = (choices, ...words) => hash([this.seed, name, ...words].join()) % choices;
     const asked = IDS.find((id) => body[id] !== undefined);
-    return sayRecord(asked && habit(2, "asked") ? withoutId(answer, asked, body[asked]) : answer, habit);
+    const said = asked && habit(2, "asked") ? withoutId(answer, asked, body[asked]) : answer;
+    return sayRecord(said, habit, (field, list) => {
+      const key = [name, field, body.sessionId].join();
+      if (list.length > 0) this.filled.add(key);
+      return !this.filled.has(key);
+    });
   }
 
   /** One operation in three fails once for each of its further pages. */
@@ -35,9 +44,14 @@ export class Dialect {
     const start = Number(startIdx ?? page ?? 0);
     if (this.seed === undefined || start <= 1 || hash(`${this.seed},${name}`) % 3 > 0) return false;
     const request = JSON.stringify([name, start, body]);
-    if (this.failed.has(request)) return false;
-    this.failed.add(request);
-    return true;
+    const isFirst = !this.failed.has(request);
+    this.failed.set(request, !isFirst);
+    return isFirst;
+  }
+
+  /** A page that has failed still waits for the member's "Try Again". */
+  get owesPage(): boolean {
+    return [...this.failed.values()].includes(false);
   }
 }
 
@@ -62,25 +76,30 @@ function withoutId(answer: object, name: string, asked: unknown): JsonRecord {
   );
 }
 
-const sayRecord = (record: object, habit: Habit): JsonRecord =>
+/** Whether an empty list can be left out. */
+type CanLack = (name: string, list: unknown[]) => boolean;
+const always: CanLack = () => true;
+
+const sayRecord = (record: object, habit: Habit, canLack: CanLack): JsonRecord =>
   Object.fromEntries(
     Object.entries(record)
-      .map(([name, value]) => [name, say(value, name, habit)])
+      .map(([name, value]) => [name, say(value, name, habit, canLack)])
       .filter(([, value]) => value !== undefined),
   );
 
-function say(value: unknown, name: string, habit: Habit): unknown {
-  if (Array.isArray(value)) return sayList(value, name, habit);
-  if (isRecord(value)) return sayRecord(value, habit);
+function say(value: unknown, name: string, habit: Habit, canLack: CanLack): unknown {
+  if (Array.isArray(value)) return sayList(value, name, habit, canLack(name, value));
+  if (isRecord(value)) return sayRecord(value, habit, canLack);
   if (value === null || value === undefined) return habit(2, name) ? null : undefined;
   if (typeof value === "number") return habit(2, name) ? String(value) : value;
   const isId = typeof value === "string" && /id$/i.test(name) && /^[1-9]\d{0,14}$/.test(value);
   return isId && habit(2, name) ? Number(value) : value;
 }
 
-function sayList(list: unknown[], name: string, habit: Habit): unknown {
-  if (list.length === 0) return [undefined, null, []][habit(3, name)];
-  const entries = list.map((entry) => say(entry, name, habit));
+function sayList(list: unknown[], name: string, habit: Habit, canLack: boolean): unknown {
+  if (list.length === 0) return canLack ? [undefined, null, []][habit(3, name)] : [];
+  // A record in a list is read anew each time, so it can always go without its own lists.
+  const entries = list.map((entry) => say(entry, name, habit, always));
   if (!list.every(isRecord)) return entries;
   if (entries.length === 1 && habit(2, name)) return entries[0];
   return habit(3, name, "nulls") ? entries : [null, ...entries, null];

@@ -82,8 +82,10 @@ export type SocketPacket = { [Field in (typeof TEXT_FIELDS)[number]]?: string } 
   [other: string]: unknown;
 };
 
-const textOf = (value: unknown) =>
-  typeof value === "string" || typeof value === "number" ? String(value).slice(0, LONGEST_FIELD) : undefined;
+const wholeTextOf = (value: unknown) =>
+  typeof value === "string" || typeof value === "number" ? String(value) : undefined;
+
+const textOf = (value: unknown) => wholeTextOf(value)?.slice(0, LONGEST_FIELD);
 
 const asText = (value: unknown) => textOf(value) ?? "";
 
@@ -126,6 +128,8 @@ const fieldReaders = new Map<string, (value: unknown) => unknown>([
   ...TEXT_FIELDS.map((field) => [field, textOf] as const),
   ...NUMBER_FIELDS.map((field) => [field, numberOf] as const),
   ["Message", messageOf],
+  // An acknowledgement repeats it, whether or not the message is one to keep.
+  ["MessageID", wholeTextOf],
   ["Topic", (value) => listOf(value, readTopic) ?? textOf(value)],
   ["Participant", (value) => listOf(value, readParticipant) ?? textOf(value)],
   ["Follower", (value) => listOf(value, readParticipant)],

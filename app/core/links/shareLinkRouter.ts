@@ -4,7 +4,7 @@ import { Constant } from "@/core/Constant";
 import { inBackground, writeLog } from "@/core/debugLog";
 import { delay } from "@/core/delay";
 import { asList, type ServerList } from "@/core/json";
-import { mayLackMarketTab } from "@/core/user/currentUser";
+import { hasAttendanceTheme } from "@/core/user/currentUser";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import { getResponseMessage } from "@/core/webService/WebServiceResponse";
@@ -69,7 +69,7 @@ async function searchMarketplace(searchKeyword: string | undefined): Promise<voi
   await delay(OPEN_DELAY_MS);
   if (!isLatest()) return;
 
-  const mayLackTab = mayLackMarketTab();
+  const mayLackTab = hasAttendanceTheme();
   writeLog(`[GLOBALUTIL] MKTPS ${mayLackTab ? "PUSH" : "NAVIGATE"}`);
   if (mayLackTab) NavigationService.push("MarketPlace", { backButton: true, searchKeyword });
   else NavigationService.navigate(Constant.TAB_NAME_MARKETPLACE, { searchKeyword });

@@ -26,8 +26,8 @@ export function getUserProfileConfigListValueWith(name: string): string {
 export const hasPartnerAssistant = () =>
   Constant.IS_PEBLO_DEMO || (Constant.ENABLE_WEBAPP && AppSession.getInstance().isPBEnabledTheme());
 
-/** Whether the tab bar may have no room for the marketplace, as in the communities with attendance codes. */
-export function mayLackMarketTab(): boolean {
+/** Whether the theme is that of a community with attendance codes, whose tab bar has no room for the marketplace. */
+export function hasAttendanceTheme(): boolean {
   const cmntId = profile()?.myTheme?.cmntId;
   return sameId(cmntId, Constant.CMNTID_DMOS) || sameId(cmntId, Constant.CMNTID_QDX);
 }

@@ -2,6 +2,7 @@ import { frontOverlay, overlayStack } from "@/components/overlay/overlayStack";
 import { AppSession } from "@/core/AppSession";
 import * as logout from "@/core/logout";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
+import { calendar } from "@/platform/calendar";
 import { files } from "@/platform/files";
 import { linking } from "@/platform/linking";
 import { permissions } from "@/platform/permissions";
@@ -24,6 +25,9 @@ export const handle = {
   },
   get navigationRef() {
     return navigationRef;
+  },
+  get calendar() {
+    return calendar;
   },
   closeOverlay() {
     frontOverlay(overlayStack.get())?.onRequestClose?.();

@@ -139,7 +139,11 @@ const animated = {
 const linking = {
   getInitialURL: answers(null),
   canOpenURL: answers(true),
-  openURL: (url: string) => later("called", "Linking.openURL", [url]),
+  async openURL(url: string) {
+    // React Native escapes blanks only behind "//", and iOS 16 takes none.
+    if (isIos && /^[^/]*\s/.test(url)) throw new Error(`Unable to open URL: ${url}`);
+    return later("called", "Linking.openURL", [url]);
+  },
 };
 const answersNo = (done: Callback) => done(false);
 const accessibility = {
@@ -217,10 +221,27 @@ const systemModules: Record<string, Module> = isIos
 const answering =
   <Result>(result: Promise<Result>) =>
   (done: Callback) =>
-    void result.then((value) => done(null, value));
+    void result.then(
+      (value) => done(null, value),
+      ({ message }) => done([{ message }]),
+    );
+
+/** Android's rows are read through a window of 2 MB, and its database is given 6. */
+const MB = 1024 * 1024;
+async function readRows(keys: string[]) {
+  const rows = await later("store.multiGet", keys);
+  if (!isIos && rows.some(([, value]) => (value?.length ?? 0) > 2 * MB)) throw new Error("Row too big");
+  return rows;
+}
+async function writeRows(rows: [string, string][]) {
+  const added = rows.reduce((sum, [, value]) => sum + value.length, 0);
+  if (!isIos && (await later("store.size")) + added > 6 * MB) throw new Error("The database is full");
+  return later("store.multiSet", rows);
+}
+
 const storage = {
-  multiGet: (keys: string[], done: Callback) => answering(later("store.multiGet", keys))(done),
-  multiSet: (pairs: [string, string][], done: Callback) => answering(later("store.multiSet", pairs))(done),
+  multiGet: (keys: string[], done: Callback) => answering(readRows(keys))(done),
+  multiSet: (rows: [string, string][], done: Callback) => answering(writeRows(rows))(done),
   multiRemove: (keys: string[], done: Callback) => answering(later("store.multiRemove", keys))(done),
   getAllKeys: (done: Callback) => answering(later("store.getAllKeys"))(done),
   clear: (done: Callback) => answering(later("store.clear"))(done),

@@ -3,7 +3,7 @@ import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { asRecord, asText } from "@/core/json";
 import type { PushPayload, TapRecord } from "@/core/notifications/tapRecord";
-import { mayLackMarketTab } from "@/core/user/currentUser";
+import { hasAttendanceTheme } from "@/core/user/currentUser";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
 import { NotificationCategory as Category } from "./NotificationBean";
@@ -91,7 +91,7 @@ function openPost(data: PushPayload): void {
 
 function openMarketSearch(searchKeyword: string): void {
   if (!searchKeyword) return;
-  if (mayLackMarketTab()) NavigationService.push("MarketPlace", { backButton: true, searchKeyword });
+  if (hasAttendanceTheme()) NavigationService.push("MarketPlace", { backButton: true, searchKeyword });
   else NavigationService.navigate(Constant.TAB_NAME_MARKETPLACE, { searchKeyword });
 }
 

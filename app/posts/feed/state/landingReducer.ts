@@ -64,9 +64,9 @@ function restarted(state: LandingState, answer: LandingInfo): LandingState {
     personalisedCommunityInfo: undefined,
     // The server's 0 means that it names no position.
     suggestedCommunityIndexPosition:
-      answer.suggestedCommunityIndexPosition || state.suggestedCommunityIndexPosition,
+      number(answer.suggestedCommunityIndexPosition) || state.suggestedCommunityIndexPosition,
     trendingCommunityIndexPosition:
-      answer.trendingCommunityIndexPosition || state.trendingCommunityIndexPosition,
+      number(answer.trendingCommunityIndexPosition) || state.trendingCommunityIndexPosition,
     homePostList: {},
     bannerList: asList(answer.postList?.bannerList),
   };

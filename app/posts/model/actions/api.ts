@@ -1,5 +1,6 @@
 import { type Breadcrumb, type CommunityItem, readCommunity } from "@/community/model/CommunityInfoBean";
 import { asList, type ServerList, type ServerNumber } from "@/core/json";
+import { number } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import {
@@ -84,7 +85,7 @@ export async function callLikeUnlikePostAPI<Post extends PostBean>(
   );
   if (!answer) return undefined;
   const taken = answer.data ?? answer;
-  const like = { likes: taken.likes ?? post.likes, likeFlag: taken.likeFlag ?? isLiked };
+  const like = { likes: number(taken.likes) ?? post.likes, likeFlag: taken.likeFlag ?? isLiked };
   postChanges.note(post.postId, () => like);
   return { ...post, ...like };
 }
