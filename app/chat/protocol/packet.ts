@@ -87,6 +87,9 @@ const textOf = (value: unknown) =>
 
 const asText = (value: unknown) => textOf(value) ?? "";
 
+/** It goes back to the server as it came. */
+const idOf = (value: unknown) => (typeof value === "string" ? value : textOf(value));
+
 /** Refused when it is too long: no part of a cipher text can be read. */
 function messageOf(value: unknown): string | undefined {
   if (typeof value !== "string") return textOf(value);
@@ -126,6 +129,7 @@ const fieldReaders = new Map<string, (value: unknown) => unknown>([
   ...TEXT_FIELDS.map((field) => [field, textOf] as const),
   ...NUMBER_FIELDS.map((field) => [field, numberOf] as const),
   ["Message", messageOf],
+  ["MessageID", idOf],
   ["Topic", (value) => listOf(value, readTopic) ?? textOf(value)],
   ["Participant", (value) => listOf(value, readParticipant) ?? textOf(value)],
   ["Follower", (value) => listOf(value, readParticipant)],
