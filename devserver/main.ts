@@ -7,8 +7,8 @@ import { createServer } from "node:net";
 import { networkInterfaces } from "node:os";
 import { join } from "node:path";
 import { parseArgs } from "node:util";
-import { askedLag } from "./core/Lag";
 import { listen } from "./core/listen";
+import { askedSeeds } from "./core/seededRandom";
 import { DEMO, DEMO_PASSWORD } from "./members/demoMembers";
 import { startDevServer } from "./startDevServer";
 
@@ -66,7 +66,7 @@ async function main() {
     ports: { web: port, second: port + 1, chat: CHAT_PORT },
     dataFolder: DATA_FOLDER,
     app: { metroPort },
-    lag: askedLag(),
+    ...askedSeeds(),
   });
   const metro = startMetro(metroPort, values.lan, {
     // A browser finds the server at its page's origin; a phone has to be told.

@@ -25,6 +25,8 @@ export interface DevServerOptions {
   heartbeatMs?: number;
   /** The seed of a slow network; fast by default. */
   lag?: number;
+  /** The seed of another server's way to answer; plain by default. */
+  dialect?: number;
   /** Areas beyond the standard ones, for a test that needs its own page or packet. */
   extraAreas?: Area[];
 }
@@ -38,11 +40,12 @@ export type DevServer = Server & {
 };
 
 export async function startDevServer(options: DevServerOptions = {}): Promise<DevServer> {
-  const { host = LOOPBACK, ports, dataFolder, app, heartbeatMs, lag, extraAreas = [] } = options;
+  const { host = LOOPBACK, ports, dataFolder, app, heartbeatMs, lag, dialect, extraAreas = [] } = options;
   const areas = [...AREAS, ...extraAreas];
   const server = new Server(areas, {
     heartbeatMs,
     lag,
+    dialect,
     uploadFolder: dataFolder && join(dataFolder, "files"),
   });
   const handleRequest = getRequestListener(createRoutes(server, app).fetch, { overrideGlobalObjects: false });

@@ -64,6 +64,46 @@ function spoiling(seed: number, rarity: number) {
     });
 }
 
+/** Leaves out every list, or makes it null or empty, each in its turn. */
+function withoutLists() {
+  let count = 0;
+  return (answer: unknown) =>
+    JSON.stringify(answer, (_name, value: unknown) =>
+      Array.isArray(value) ? [undefined, null, []][count++ % 3] : value,
+    );
+}
+
+/** Opens every screen while `change` rewrites the answers. `look` is called on each. */
+async function openAll(app: App, change: (answer: unknown) => string, look: (screen: string) => unknown) {
+  const changed = new Set<string>();
+  const underWay = new Set<Request>();
+  await app.page.route("**/chat/api/**", async (route) => {
+    underWay.add(route.request());
+    const response = await route.fetch();
+    await route.fulfill(response.ok() ? { response, body: change(await response.json()) } : { response });
+    changed.add(route.request().url());
+    underWay.delete(route.request());
+  });
+  /** An answer may set off further calls, so two looks in a row must find none. */
+  async function settled() {
+    for (let look = 0; look < 2; look++) {
+      await app.page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn))));
+      await expect.poll(() => underWay.size, { intervals: [20] }).toBe(0);
+    }
+  }
+
+  await app.reload();
+  await settled();
+  for (const open of SCREENS) {
+    await open(app);
+    await settled();
+    expect(app.errors, String(open)).toEqual([]);
+    await look(String(open));
+  }
+  expect(changed.size).toBeGreaterThan(15);
+  await app.page.unrouteAll({ behavior: "ignoreErrors" });
+}
+
 const { seed: firstSeed, numRuns } = runs(2);
 
 for (let run = 0; run < numRuns; run++) {
@@ -71,36 +111,18 @@ for (let run = 0; run < numRuns; run++) {
 
   test(`no screen breaks on answers with one bad field in ${rarity} (seed ${seed})`, async ({ launch }) => {
     test.slow();
-    const app = await launch({ as: DEMO.amira });
-    const spoil = spoiling(seed, rarity);
-    const spoiled = new Set<string>();
-    const underWay = new Set<Request>();
-    await app.page.route("**/chat/api/**", async (route) => {
-      underWay.add(route.request());
-      const response = await route.fetch();
-      await route.fulfill({ response, body: spoil(await response.json()) });
-      spoiled.add(route.request().url());
-      underWay.delete(route.request());
-    });
-    /** An answer may set off further calls, so two looks in a row must find none. */
-    async function settled() {
-      for (let look = 0; look < 2; look++) {
-        await app.page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn))));
-        await expect.poll(() => underWay.size, { intervals: [20] }).toBe(0);
-      }
-    }
-
-    await app.reload();
-    await settled();
-    for (const open of SCREENS) {
-      await open(app);
-      await settled();
-      expect(app.errors, String(open)).toEqual([]);
-    }
-    expect(spoiled.size).toBeGreaterThan(15);
-    await app.page.unrouteAll({ behavior: "ignoreErrors" });
+    await openAll(await launch({ as: DEMO.amira }), spoiling(seed, rarity), () => {});
   });
 }
+
+test("no screen takes a good answer without its lists for a failure", async ({ launch }) => {
+  test.slow();
+  const app = await launch({ as: DEMO.amira });
+  await openAll(app, withoutLists(), async (screen) =>
+    // Also behind an alert that a record is gone.
+    expect.soft(await app.text("Try Again").count(), screen).toBe(0),
+  );
+});
 
 test("a screen that throws while it is drawn says so, and can be left or tried again", async ({ launch }) => {
   const app = await launch({ as: DEMO.amira });

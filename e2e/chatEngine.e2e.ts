@@ -33,6 +33,35 @@ test("messages reach the phone's database, also after a stay in the background, 
   await expect.poll(() => unreadIn(app)).toBe(8);
 });
 
+test("a damaged database gives way to a new one, in which chats and talks arrive again", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  await expect.poll(() => unreadIn(app)).toBe(7);
+  const address = app.page.url();
+  // A page without the app, whose worker holds the files.
+  await app.page.goto(`${server.origin}/app-files-worker.js`);
+  await app.page.evaluate(async () => {
+    const HEADER_OF_THE_STORE = 4096;
+    const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle("expo-sqlite");
+    for await (const handle of folder.values()) {
+      if (!(handle instanceof FileSystemFileHandle) || (await handle.getFile()).size <= HEADER_OF_THE_STORE)
+        continue;
+      const stream = await handle.createWritable({ keepExistingData: true });
+      await stream.write({ type: "write", position: HEADER_OF_THE_STORE, data: "garbage".repeat(20) });
+      await stream.close();
+    }
+  });
+  await app.page.goto(address);
+  await app.started();
+  await app.open("ChatLanding");
+  await app.page.getByRole("tab", { name: /Group Talk$/ }).click();
+  await expect(app.text("Good neighbours")).toBeVisible();
+  await server.control.sendPacket(DEMO.amira, { ProtocolType: 23, MessageID: "next", From: DEMO.ben });
+  await expect.poll(() => unreadIn(app)).toBe(1);
+});
+
 test("a message's unknown talk shows as soon as its details come, however late", async ({
   launch,
   server,

@@ -171,6 +171,22 @@ test("a file that broke off comes on a tap, and a refused message waits until it
   await peer.button("Download").click();
   await expect(peer.button("report.pdf")).toContainText("PDF");
 
+  const FileName = scenePicture("lake", 3);
+  await peer.page.route(new RegExp(FileName), (route) => route.abort());
+  server.chat.send(DEMO.ben, {
+    ProtocolType: 10,
+    MessageID: "no preview",
+    CommunityID: 2,
+    TopicID: TALK.committee,
+    From: DEMO.amira,
+    MessageType: 2,
+    FileName,
+  });
+  await expect(peer.button("Reload")).toBeVisible();
+  await peer.page.unroute(new RegExp(FileName));
+  await peer.button("Reload").click();
+  await expect(peer.button("Photo")).toBeVisible();
+
   const member = server.state.talks
     .find(({ id }) => id === TALK.committee)
     ?.members.find(({ email }) => email === DEMO.ben);
@@ -435,4 +451,14 @@ test("a room that is opened over another inherits neither its kind nor its item"
   );
   await expect(app.button("Residents' committee")).toBeVisible();
   await expect(app.button(/Canoe/)).toHaveCount(0);
+});
+
+test("a room that is opened once more still leads back to the list below it", async ({ launch }) => {
+  const app = await launch({ as: amira });
+  await app.open("ChatLanding");
+  await app.open("GroupTalkChatView", { isPrivateChat: true, roomSeqId: ben });
+  await app.open("GroupTalkChatView", { isPrivateChat: true, roomSeqId: ben, isFromAddContact: true });
+  await app.expectRoute("GroupTalkChatView", { isFromAddContact: true });
+  await app.button("Back").click();
+  await app.expectRoute("ChatLanding");
 });

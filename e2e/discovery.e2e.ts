@@ -216,7 +216,7 @@ test("pins are dragged into order, survive a refused save, and lead the feed's l
       store
         .getState()
         .landingReducer.followedList.slice(0, 2)
-        .map(({ cmntId }) => cmntId),
+        .map(({ cmntId }) => Number(cmntId)),
     );
   await expect.poll(feedOrder).toEqual([COMMUNITY.runners, COMMUNITY.seedSwap]);
 

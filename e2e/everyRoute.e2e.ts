@@ -49,5 +49,7 @@ for (const { os, language } of PHONES)
           softly(app.errors.splice(0), route).toEqual([]);
         }),
       );
+      // Nor may it matter in which way another server says the same.
+      await server.control.setDialect(1);
       if (loaded.size > 0) await reopenWithFailingLoads(app, server, visitor, loaded);
     });

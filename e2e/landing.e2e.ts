@@ -74,8 +74,8 @@ test("new terms can be read, and are accepted with the licence first", async ({ 
   await app.screenshot("landing-terms");
   await app.button("Continue").click();
   await expect
-    .poll(() => server.control.requests("acceptHtml"))
-    .toMatchObject([{ body: { htmlId: [25, 26] } }]);
+    .poll(async () => (await server.control.requests("acceptHtml")).map(({ body }) => String(body.htmlId)))
+    .toEqual(["25,26"]);
   await expectNoBoxAfterRestart(app);
 });
 

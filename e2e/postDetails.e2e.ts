@@ -217,8 +217,8 @@ test("a post edited from its details screen shows the change on return", async (
   await app.button("Delete Post").click();
   await app.answerAlert("Please confirm to delete this post.", "Delete");
   await expect(card).toHaveCount(0);
+  // The post's own page went with it.
   await app.button("Back").click();
-  await app.answerAlert("This post is no longer available.");
   await app.expectRoute("Home");
 });
 

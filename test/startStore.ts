@@ -15,7 +15,8 @@ export async function startStore() {
   onTestFinished(async () => {
     persistor.pause();
     await persistor.flush();
-    await Promise.all([keyValueStore.clear(), secureStore.removeItem("zr_sessionId")]);
+    await Promise.all((await keyValueStore.getAllKeys()).map(keyValueStore.removeItem));
+    await secureStore.removeItem("zr_sessionId");
   });
   await vi.waitUntil(() => persistor.getState().bootstrapped, { interval: 1 });
   return { store, persistor };

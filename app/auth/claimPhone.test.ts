@@ -1,5 +1,7 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
+import { Constant } from "@/core/Constant";
+import { getStoredText, storeAsyncStorageData } from "@/core/storage";
 import { files } from "@/platform/files";
 import { fetchBackupSetting } from "@/profile/backup/api";
 import { backUpChats } from "@/profile/backup/backUpChats";
@@ -39,8 +41,10 @@ beforeEach(async () => {
   await createChatContent(rows);
   for (const path of ["Chat/room/a.jpg", "Contact/a.jpg", "Community/a.jpg"])
     await files.writeText(`/documents/zarnel/${path}`, PRIVATE);
+  await files.writeText("/documents/DamagedChats/Chat.sqlite", PRIVATE);
   await files.writeText(files.temporaryPath("picked.jpg"), PRIVATE);
   await files.writeText("/cache/ImagePicker/picked.jpg", PRIVATE);
+  await storeAsyncStorageData(Constant.UNANSWERED_RECALLS, [PRIVATE]);
   await backUp();
 });
 
@@ -49,6 +53,7 @@ it("keeps everything for the same member", async () => {
   expect(await claimPhone(DEMO.amira)).toBe(true);
   expect(await traces()).toEqual(before);
   expect(await idsIn("room")).toHaveLength(200);
+  expect(await getStoredText(Constant.UNANSWERED_RECALLS)).toContain(PRIVATE);
 });
 
 it("leaves the next member nothing of the last one's, neither on the phone nor in a backup", async () => {
@@ -59,6 +64,7 @@ it("leaves the next member nothing of the last one's, neither on the phone nor i
 
   expect(await claimPhone(DEMO.ben)).toBe(true);
   expect(await traces()).toEqual([]);
+  expect(await getStoredText(Constant.UNANSWERED_RECALLS)).toBe("");
   const recorded = await backUp();
   if (recorded) await restoreChats(recorded, () => {});
   expect(await files.exists("/documents/BackupDB/Chat.sqlite")).toBe(true);

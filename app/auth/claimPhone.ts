@@ -1,5 +1,5 @@
 import { dropTables } from "@/chat/database/chatDatabase";
-import { Constant } from "@/core/Constant";
+import { Constant, Database } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
 import { removeBackupFiles } from "@/core/files/backupFolder";
 import { getAbsoluePathForFilePath } from "@/core/files/localFiles";
@@ -15,6 +15,7 @@ const MEMBER_FOLDERS = [
   Constant.ZR_CHAT_PATH,
   Constant.ZR_CONTACT_IMAGE_PATH,
   Constant.ZR_COMMUNITY_IMAGE_PATH,
+  Database.DAMAGED_FOLDER,
   "/Log",
 ].map(getAbsoluePathForFilePath);
 

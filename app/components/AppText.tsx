@@ -13,6 +13,9 @@ const fontFamilies = {
   script: Palette.fonts.FONT_PACIFICO,
 };
 
+/** How much the system's setting may enlarge a text, which has to stay within its button or field. */
+export const LARGEST_TEXT = 1.3;
+
 export interface AppTextProps extends TextProps {
   font?: keyof typeof fontFamilies;
   /** In design units. */
@@ -35,7 +38,7 @@ export function AppText({
   const endsWithDots = device.os === "android" && ellipsizeMode === "middle" && props.numberOfLines !== 1;
   return (
     <Text
-      maxFontSizeMultiplier={1.3}
+      maxFontSizeMultiplier={LARGEST_TEXT}
       {...props}
       ellipsizeMode={endsWithDots ? "tail" : ellipsizeMode}
       style={[

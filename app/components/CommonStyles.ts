@@ -41,6 +41,8 @@ export const CommonStyles = StyleSheet.create({
     paddingEnd: normalizePixel(20),
   },
   headerRightArea: { flexDirection: "row", alignItems: "center" },
+  /** Around a button that stands alone at the header's end. */
+  headerEnd: { marginEnd: normalizePixel(10) },
   headerButton: {
     backgroundColor: Palette.color.COLOR_WHITE_THREE,
     borderRadius: 50,

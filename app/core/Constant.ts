@@ -226,7 +226,7 @@ export const Constant = {
     "Keep your eyes open, we’re upgrading our feature to something we know you’ll love!",
 } as const;
 
-export const Database = { FILE_NAME: "Chat.sqlite" } as const;
+export const Database = { FILE_NAME: "Chat.sqlite", DAMAGED_FOLDER: "/DamagedChats" } as const;
 
 /** Tags of the requests whose answers arrive on the event bus. */
 export const GENERAL_APICallTag = {

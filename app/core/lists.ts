@@ -4,10 +4,10 @@ export function splitArrayIntoChunk<Item>(size: number, list: readonly Item[]): 
   );
 }
 
-/** The first record for each value of the key, in their order. */
+/** The first record for each value of the key, in their order. A number and its text are one value. */
 export function getUnique<Item>(list: readonly Item[], key: keyof Item): Item[] {
-  const seen = new Set<unknown>();
-  return list.filter((item) => !seen.has(item[key]) && seen.add(item[key]));
+  const seen = new Set<string>();
+  return list.filter((item) => !seen.has(String(item[key])) && seen.add(String(item[key])));
 }
 
 export function groupBy<Item>(list: readonly Item[], key: keyof Item): Record<string, Item[]> {

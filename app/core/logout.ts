@@ -1,7 +1,9 @@
 import { NavigationService } from "@/navigation/NavigationService";
+import { files } from "@/platform/files";
 import { AppSession } from "./AppSession";
-import { Constant } from "./Constant";
+import { Constant, Database } from "./Constant";
 import { inBackground, logFailure } from "./debugLog";
+import { getAbsoluePathForFilePath } from "./files/localFiles";
 import { handlers } from "./handlers";
 import { NativeBridge } from "./NativeBridge";
 import { refreshPushToken } from "./notifications/pushToken";
@@ -19,12 +21,17 @@ const KEPT_KEYS = [
 
 /** Ends the signed-in state. The chat database stays until a different member signs in. */
 export async function resetCache(): Promise<void> {
-  await clearAllAsyncStorageData(KEPT_KEYS);
+  const { isSigningOut } = AppSession.getInstance();
+  // An attendance that was scanned offline is still to be sent, unless its member chose to leave.
+  await clearAllAsyncStorageData(
+    isSigningOut ? KEPT_KEYS : [...KEPT_KEYS, Constant.SCAN_PRAMB_OFFLINE_CALLS],
+  );
   inBackground("window colour", () => NativeBridge.saveActivityBackgroundColor(""));
   // The clean-up took the token with it, and the next sign-in has to send one.
   inBackground("push token", refreshPushToken);
   if (!Constant.HIDE_GROUP_TALK) inBackground("socket close", handlers.closeSocketConnection);
   inBackground("chat engine reset", handlers.resetChatEngine);
+  inBackground("damaged chats", () => files.remove(getAbsoluePathForFilePath(Database.DAMAGED_FOLDER)));
   forgetRecordChanges();
   AppSession.getInstance().reset();
   showThemeColor();

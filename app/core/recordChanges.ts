@@ -25,25 +25,33 @@ const forgetters = createListeners<void>();
 export const forgetRecordChanges = () => forgetters.emit();
 
 /**
- * What the app's user has changed in this run among records of one kind, by their ids. It has two sides:
+ * What the app's user has changed in this run among records of one kind, by their ids. Every write in an `api.ts`
+ * tells it, once the server has taken the change:
  *
  * - `note` says what a change looks like, such as a like. Every view reads its records through that, whichever list
  *   or answer they came from. It counts until an answer that was asked for later tells the server's view.
- * - `noteWritten` says only that something is different, such as an edited text. What was loaded before is then out
- *   of date, and its screen asks again when it is next looked at.
+ * - `noteWritten` says only that something is different, such as an edited text. What was asked for before is then
+ *   out of date, and its screen asks again when it is next looked at.
+ * - `noteGone` says that there is nothing left to show. The record's own screens close, wherever they lie.
+ *
+ * `onWritten` runs after each of the last two.
  */
-export function createRecordChanges<Shown extends object>(idOf: (record: Shown) => RecordId | undefined) {
+export function createRecordChanges<Shown extends object>(
+  idOf: (record: Shown) => RecordId | undefined,
+  onWritten = () => {},
+) {
   type Change = { at: number; apply: (record: Shown) => Partial<Shown> };
   const changes = new Map<string, readonly Change[]>();
   const listeners = createListeners<RecordId | undefined>();
+  const goneListeners = createListeners<RecordId>();
   const none: readonly Change[] = [];
   const writes = new Map<string, number>();
-  let latestWrite = 0;
+  let lastWrite = 0;
 
   forgetters.add(() => {
     changes.clear();
     writes.clear();
-    latestWrite = 0;
+    lastWrite = 0;
     listeners.emit(undefined);
   });
   const changesOf = (record: Shown) => changes.get(String(idOf(record))) ?? none;
@@ -57,11 +65,14 @@ export function createRecordChanges<Shown extends object>(idOf: (record: Shown) 
     return now;
   }
 
+  function noteWritten(id?: RecordId) {
+    lastWrite = nextMoment();
+    if (id !== undefined) writes.set(String(id), lastWrite);
+    onWritten();
+  }
+
   return {
-    /**
-     * Called once the server has taken the change. One that counts up or down also says when it was sent: an answer
-     * asked for after that has it already.
-     */
+    /** What counts up or down also says when it was sent: an answer asked for after that has it already. */
     note(id: RecordId | undefined, apply: Change["apply"], at = nextMoment()) {
       if (id === undefined) return;
       changes.set(String(id), [...(changes.get(String(id)) ?? none), { at, apply }]);
@@ -72,17 +83,22 @@ export function createRecordChanges<Shown extends object>(idOf: (record: Shown) 
     shown: <Record extends Shown>(record: Record) => shown(record),
     changesOf,
 
-    /** Called by every write in an `api.ts` once the server has taken it. A new record has no id yet. */
-    noteWritten(id?: RecordId) {
-      latestWrite = nextMoment();
-      if (id !== undefined) writes.set(String(id), latestWrite);
+    /** A new record has no id yet. */
+    noteWritten,
+    /** 0 for a record that was not written in this run. */
+    writtenAt: (id: RecordId | undefined): number => writes.get(String(id)) ?? 0,
+    /** For a list, which any record of the kind may have joined or left. */
+    lastWrittenAt: () => lastWrite,
+
+    noteGone(id: RecordId | undefined) {
+      noteWritten(id);
+      if (id !== undefined) goneListeners.emit(id);
     },
-    /** When one record was last written, or without an id any of its kind. 0 for never. */
-    writtenAt: (id?: RecordId): number => (id === undefined ? latestWrite : (writes.get(String(id)) ?? 0)),
+    onGone: goneListeners.add,
   };
 }
 
-type RecordChanges<Shown extends object> = ReturnType<typeof createRecordChanges<Shown>>;
+export type RecordChanges<Shown extends object> = ReturnType<typeof createRecordChanges<Shown>>;
 
 /** `record` as the user has left it, from now on. */
 export function useShown<Shown extends object, Record extends Shown>(

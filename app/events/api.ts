@@ -1,16 +1,26 @@
 import type { Person } from "@/community/model/PeopleListSheet";
 import { serverOffsetPage } from "@/components/lists/Page";
 import { asList, readList, type ServerList, type ServerNumber } from "@/core/json";
+import { number } from "@/core/readFields";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import { type EventBean, type EventId, EventUserAction, mapEventBean, type ServerEvent } from "./EventBean";
+import {
+  type EventBean,
+  type EventId,
+  EventUserAction,
+  mapEventBean,
+  type ServerEvent,
+  withReservation,
+} from "./EventBean";
+import { eventChanges } from "./eventChanges";
 
 interface LikeOperation {
   body: { eventId: EventId };
-  answer: { likeFlag?: boolean | null; totalLikes?: number | null };
+  answer: { likeFlag?: boolean | null; totalLikes?: ServerNumber };
 }
 
 interface PeopleOperation<Field extends string> {
@@ -42,7 +52,7 @@ export interface EventFilter {
 
 export async function getMyEventList({ cmntId, isGoingTab }: EventFilter, startIdx: number) {
   const action = isGoingTab ? EventUserAction.GOING : undefined;
-  const answer = await checkedRequest(WebServiceURL.LIST_EVENT, { cmntId, startIdx, action });
+  const answer = await requestForScreen(WebServiceURL.LIST_EVENT, { cmntId, startIdx, action });
   if (!answer) return undefined;
   return serverOffsetPage(asList(answer.events).map(mapEventBean), answer.events && answer.nextStartIdx);
 }
@@ -56,12 +66,12 @@ export function eventOf(answer: { event?: ServerEvent | null } | undefined, even
 /** The details screen's own reload, which never alerts. Gives null when the server names no event. */
 export async function getEventDetails(eventId: EventId) {
   const askedAt = nextMoment();
-  const answer = await checkedRequest(WebServiceURL.VIEW_EVENT, { action: "V", eventId }, { silent: true });
+  const answer = await requestForScreen(WebServiceURL.VIEW_EVENT, { action: "V", eventId }, { silent: true });
   return answer && (markAsked(askedAt, eventOf(answer, eventId)) ?? null);
 }
 
 export async function getEventToEdit(eventId: EventId): Promise<EventBean | "gone" | undefined> {
-  const answer = await checkedRequest(WebServiceURL.VIEW_EVENT, { action: "E", eventId });
+  const answer = await requestForScreen(WebServiceURL.VIEW_EVENT, { action: "E", eventId });
   return answer && (eventOf(answer, eventId) ?? "gone");
 }
 
@@ -69,18 +79,25 @@ export async function getEventToEdit(eventId: EventId): Promise<EventBean | "gon
 export const lookUpEvent = async (eventId: EventId) =>
   eventOf(await requestUnderOverlay(WebServiceURL.VIEW_EVENT, { eventId }), eventId);
 
-/** Gives the record's changed fields, or nothing when the server did not take the like. */
-export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean) {
+/** Says whether the server took it, as does `callReserveEventAPI`. */
+export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean): Promise<boolean> {
   const operation = liked ? WebServiceURL.LIKE_EVENT : WebServiceURL.UNLIKE_EVENT;
   const answer = await changeInTurn(`like of event ${eventId}`, operation, { eventId });
-  return answer && { isLiked: answer.likeFlag ?? liked, totalLike: answer.totalLikes ?? 0 };
+  if (!answer) return false;
+  const likes = { isLiked: answer.likeFlag ?? liked, totalLike: number(answer.totalLikes) ?? 0 };
+  eventChanges.note(eventId, () => likes);
+  eventChanges.noteWritten(eventId);
+  return true;
 }
 
-export const callReserveEventAPI = (eventId: EventId, going: boolean) =>
-  changeInTurn(`reservation of event ${eventId}`, WebServiceURL.EVENT_RESERVATION, {
-    eventId,
-    action: going ? "A" : "C",
-  });
+export async function callReserveEventAPI(eventId: EventId, going: boolean): Promise<boolean> {
+  const body = { eventId, action: going ? "A" : "C" } as const;
+  if (!(await changeInTurn(`reservation of event ${eventId}`, WebServiceURL.EVENT_RESERVATION, body)))
+    return false;
+  eventChanges.note(eventId, (event) => withReservation(event, going));
+  eventChanges.noteWritten(eventId);
+  return true;
+}
 
 export async function callListReserveEventAPI(eventId: EventId, startIdx: number) {
   const answer = await (startIdx === 0
@@ -94,5 +111,9 @@ export async function listLikers(eventId: EventId, startIdx: number) {
   return answer && serverOffsetPage(readList(answer.likes), answer.nextStartIdx);
 }
 
-export const deleteEvent = (eventId: EventId) =>
-  requestUnderOverlay(WebServiceURL.DELETE_EVENT, { event: { eventId } });
+/** True when the server deleted it. */
+export async function deleteEvent(eventId: EventId): Promise<boolean> {
+  if (!(await requestUnderOverlay(WebServiceURL.DELETE_EVENT, { event: { eventId } }))) return false;
+  eventChanges.noteGone(eventId);
+  return true;
+}

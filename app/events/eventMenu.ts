@@ -10,10 +10,10 @@ import type { EventBean, EventId } from "./EventBean";
 interface EventMenu {
   onEdit(): void;
   /** Only when the server has deleted the event. */
-  onDeleted(): void;
+  onDeleted?(): void;
 }
 
-function askToDelete(eventId: EventId, onDeleted: () => void) {
+function askToDelete(eventId: EventId, onDeleted: EventMenu["onDeleted"]) {
   showMultiOptionAlert({
     message: "Do you really want to delete this event?",
     optionsList: [
@@ -21,7 +21,7 @@ function askToDelete(eventId: EventId, onDeleted: () => void) {
       {
         text: translate("Delete"),
         async onPress() {
-          if (await deleteEvent(eventId)) onDeleted();
+          if (await deleteEvent(eventId)) onDeleted?.();
         },
       },
     ],

@@ -4,9 +4,9 @@ import { asList, readList, type ServerList, type ServerNumber } from "@/core/jso
 import type { Nullable } from "@/core/pickFields";
 import { number } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import type { Answer, RequestBody } from "@/core/webService/operations";
 import { request } from "@/core/webService/request";
+import { judgeForScreen } from "@/core/webService/requestForScreen";
 import type { MarketCategory } from "./MarketCategory";
 import { type MarketItem, mapMarketItem } from "./MarketItem";
 
@@ -31,9 +31,10 @@ async function ask<Name extends "listMarketItem" | "listMarketCategory">(
   operation: Name,
   body: RequestBody<Name>,
 ): Promise<{ accepted?: Answer<Name> } | undefined> {
+  const judge = judgeForScreen();
   const answer = await request(operation, body).catch((error) => logFailure(operation, error));
   if (!answer) return undefined;
-  return checkValidResponse(answer) ? { accepted: answer } : {};
+  return judge(answer) ? { accepted: answer } : {};
 }
 
 /** Nothing without an answer. */

@@ -1,6 +1,5 @@
-import { createObservable } from "@/platform/support/listeners";
+import { createRecordChanges } from "@/core/recordChanges";
+import type { MarketItem } from "./MarketItem";
 
-/** How many items the member has saved or deleted in this run. A grid that was loaded at another count is out of date. */
-export const itemChanges = createObservable(0);
-
-export const noteItemChange = () => itemChanges.set(itemChanges.get() + 1);
+/** The items that the user has saved or deleted in this run. */
+export const itemChanges = createRecordChanges<MarketItem>(({ itemId }) => itemId);

@@ -11,13 +11,16 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { QRScanning } from "@/assets/scanpramb/QRScanning";
 import { CommonStyles } from "@/components/CommonStyles";
 import { PageSpinner } from "@/components/frames/PageSpinner";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { logFailure } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { NavigationService } from "@/navigation/NavigationService";
 import { device } from "@/platform/device";
+import { elapsed } from "@/platform/support/elapsed";
 import { WebView } from "@/platform/WebView";
-import type { WebSource, WebViewHandle } from "@/platform/WebView/types";
+import type { PageEnd, WebSource, WebViewHandle, WebViewProps } from "@/platform/WebView/types";
+import { useRenewal } from "@/platform/WebView/useRenewal";
 import { FullScreenScanner } from "@/qr/model/scanner/FullScreenScanner";
 import { QrScanView, type QrScanViewProps } from "@/qr/model/scanner/QrScanView";
 import { PageFailure } from "./host/PageFailure";
@@ -42,6 +45,8 @@ interface WebAppInterfaceProps extends WebAppHost {
   /** `onBack` leaves the screen without stepping back in the page. */
   isIgnoreWebBack?: boolean;
   reloadOnFocus?: boolean;
+  /** The member, and not the server, has opened the page, which may therefore lead straight into another app. */
+  openedByTap?: boolean;
   /** Without it the page runs in private mode. */
   enableCache?: boolean;
   /** Lets what lies beneath show through the page. */
@@ -59,7 +64,20 @@ function firstPage(props: WebAppInterfaceProps): { source?: WebSource; qrResult?
 }
 
 /** Shows a hosted page and lets it talk to the app (docs/web-apps.md). */
-export function WebAppInterface({ ref, ...props }: WebAppInterfaceProps) {
+export function WebAppInterface({ openedByTap, ...props }: WebAppInterfaceProps) {
+  const [tappedAt] = useState(() => (openedByTap ? elapsed() : undefined));
+  const { end, setEnd, renew } = useRenewal(useScreenInFront());
+  const { onCallbackManualCloseWebview: close } = props;
+  const onEnd = (reason: PageEnd) => (reason === "left" && close ? close() : setEnd(reason));
+
+  if (end) return end === "killed" ? null : <PageFailure reload={renew} />;
+  return <HostedPage {...props} tappedAt={tappedAt} onEnd={onEnd} />;
+}
+
+type HostedPageProps = Omit<WebAppInterfaceProps, "openedByTap"> & Pick<WebViewProps, "tappedAt" | "onEnd">;
+
+/** A web view and its bridge, which live and end together. */
+function HostedPage({ ref, ...props }: HostedPageProps) {
   const view = useRef<WebViewHandle>(null);
   const bridge = usePageBridge(props, view);
   const { scanner } = bridge;
@@ -99,6 +117,8 @@ export function WebAppInterface({ ref, ...props }: WebAppInterfaceProps) {
             transparent={props.transparent}
             isTrusted={isTrusted}
             hideScrollIndicators={props.isWebApp}
+            tappedAt={props.tappedAt}
+            onEnd={props.onEnd}
             renderLoading={props.renderLoading ?? (() => <PageSpinner />)}
             renderFailure={(reload) => <PageFailure reload={reload} />}
             onMessage={(text, sender) => bridge.receive(text, sender)}

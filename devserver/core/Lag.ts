@@ -4,14 +4,6 @@ import { type Random, seededRandom } from "./seededRandom";
 const SHORTEST_MS = 20;
 const LONGEST_MS = 400;
 
-/** The seed that the developer asks for with `DEV_SERVER_LAG`, if any. */
-export function askedLag(): number | undefined {
-  const { DEV_SERVER_LAG } = process.env;
-  if (!DEV_SERVER_LAG) return undefined;
-  if (/^\d{1,9}$/.test(DEV_SERVER_LAG)) return Number(DEV_SERVER_LAG);
-  throw new Error("DEV_SERVER_LAG is a seed, a whole number such as 1.");
-}
-
 /** A slow network: whatever travels to or from the server takes a while, drawn from a seed. */
 export class Lag {
   private random?: Random;

@@ -1,5 +1,6 @@
 import { ChatHub } from "../socket/ChatHub";
 import type { Area } from "./area";
+import { Dialect } from "./Dialect";
 import { Faults } from "./Faults";
 import { FileStore } from "./FileStore";
 import { Journal } from "./Journal";
@@ -11,6 +12,7 @@ interface ServerOptions {
   heartbeatMs?: number;
   uploadFolder?: string;
   lag?: number;
+  dialect?: number;
 }
 
 /** The state and the services that handlers work with, without any listening socket. */
@@ -23,6 +25,7 @@ export class Server {
   readonly journal = new Journal();
   readonly faults = new Faults();
   readonly lag: Lag;
+  readonly dialect: Dialect;
   readonly push: PushService = new PushService(this);
   readonly files: FileStore;
   readonly chat: ChatHub;
@@ -33,6 +36,7 @@ export class Server {
   ) {
     this.state = seedState(areas);
     this.lag = new Lag(options.lag);
+    this.dialect = new Dialect(options.dialect);
     this.files = new FileStore(areas, options.uploadFolder);
     this.chat = new ChatHub(this, options.heartbeatMs);
   }

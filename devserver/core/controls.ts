@@ -15,7 +15,7 @@ import type { State } from "./state";
  * leading "/", or "upload" or "download".
  */
 function createControls(server: Server) {
-  const { faults, lag, chat, journal } = server;
+  const { faults, lag, dialect, chat, journal } = server;
   return {
     reset: () => server.reset(),
     /** Takes the web server and the chat server down, or brings them back with their state. */
@@ -26,6 +26,8 @@ function createControls(server: Server) {
 
     /** Slows everything that travels to and from the server (`Lag`); without a seed that ends. */
     setLag: (seed?: number) => lag.set(seed),
+    /** Answers in another server's ways (`Dialect`); without a seed plainly again. */
+    setDialect: (seed?: number) => dialect.set(seed),
     /** From now on every list has pages of this size; without one, each has its usual size again. */
     setPageSize(size?: number) {
       server.state.pageSize = size;

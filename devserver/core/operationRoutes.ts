@@ -56,12 +56,17 @@ export function addOperationRoutes(routes: Routes, server: Server) {
 
       const injected = await server.faults.intercept(name, context);
       if (injected) return injected;
+      if (server.dialect.failsPage(name, raw)) return new Response("The server failed.", { status: 500 });
       try {
         const answer = await run(family, name, { server, state: server.state, body: new Fields(raw) });
         const response =
           answer instanceof Response
             ? answer
-            : context.json({ responseCode: RESPONSE_CODE.success, responseMessage: "Success", ...answer });
+            : context.json({
+                responseCode: RESPONSE_CODE.success,
+                responseMessage: "Success",
+                ...server.dialect.say(name, raw, answer),
+              });
         await server.faults.whileHeld(name);
         return response;
       } catch (error) {

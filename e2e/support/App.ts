@@ -4,6 +4,12 @@ import type { AppStateStatus } from "@/platform/appState/types";
 import { expect } from "./expect";
 import type { Handle } from "./inPage/handle";
 
+/** Some servers send an id as a number, others as a text. */
+const withTextIds = (route: object | undefined): Record<string, unknown> =>
+  JSON.parse(
+    JSON.stringify(route ?? {}, (name, value) => (/id$/i.test(name) && value ? String(value) : value)),
+  );
+
 /** One running app on one make-believe phone. */
 export class App {
   /** Page errors and unhandled rejections. Any that are left at the end fail the journey. */
@@ -50,7 +56,9 @@ export class App {
   }
 
   async expectRoute(name: string, params?: object) {
-    await expect.poll(() => this.route()).toMatchObject(params ? { name, params } : { name });
+    await expect
+      .poll(async () => withTextIds(await this.route()))
+      .toMatchObject(withTextIds(params ? { name, params } : { name }));
   }
 
   /** Leaves the screen by Android's back key, which the app heeds only once the screen has been there for a moment. */

@@ -1,5 +1,5 @@
 import { test as base } from "@playwright/test";
-import { askedLag } from "../../devserver/core/Lag";
+import { askedSeeds } from "../../devserver/core/seededRandom";
 import { type DevServer, startDevServer } from "../../devserver/startDevServer";
 import type { App } from "./App";
 import { browserBuild } from "./browser";
@@ -18,7 +18,7 @@ interface Fixtures {
 export const test = base.extend<Fixtures>({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's needs from this pattern.
   server: async ({}, provide) => {
-    const server = await startDevServer({ app: browserBuild(), lag: askedLag() });
+    const server = await startDevServer({ app: browserBuild(), ...askedSeeds() });
     await provide(server);
     await server.close();
     expect(server.journal.problems, "calls that the server could not handle").toEqual([]);

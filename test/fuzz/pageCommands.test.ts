@@ -24,10 +24,12 @@ const MESSAGES = IDS.flatMap((id) => [
   { id, type: Constant.ZR_SESSION_ID, data: JSON.stringify(DATA) },
 ]);
 
-const signInData = async () => [
-  await secureStore.getItem(Constant.ZR_SESSION_ID),
-  await keyValueStore.multiGet([Constant.LOGGED_IN, Constant.ZR_USER_PROFILE_INFO]),
-];
+const signInData = () =>
+  Promise.all([
+    secureStore.getItem(Constant.ZR_SESSION_ID),
+    keyValueStore.getItem(Constant.LOGGED_IN),
+    keyValueStore.getItem(Constant.ZR_USER_PROFILE_INFO),
+  ]);
 
 it("survives any message from an authorised page, which cannot touch the member's own data", async () => {
   vi.spyOn(linking, "openUrl").mockResolvedValue(false);

@@ -6,7 +6,7 @@ import { readPacket } from "@/chat/protocol/packet";
 import { drawableMarkup } from "@/components/html/drawableMarkup";
 import { clipMarkup, withoutAsides } from "@/components/html/editorMarkup";
 import { Constant } from "@/core/Constant";
-import { isPictureAddress, isRefusedLink } from "@/core/links/linkKinds";
+import { isRefusedLink, requestAddresses } from "@/core/links/linkKinds";
 import { grabParamsFromURL } from "@/core/links/queryString";
 import * as shareLink from "@/core/links/shareLink";
 import { splitAtLinks } from "@/core/links/textLinks";
@@ -52,7 +52,7 @@ export const LINKS = [
 
 function readLink(link: string) {
   const { namesIdentifier: _, ...readers } = shareLink;
-  const others = [grabParamsFromURL, validURL, isRefusedLink, isPictureAddress, originOf];
+  const others = [grabParamsFromURL, validURL, isRefusedLink, requestAddresses, originOf];
   for (const read of [...Object.values(readers), ...others]) read(link);
 }
 

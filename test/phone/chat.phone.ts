@@ -1,6 +1,6 @@
 import { DEMO } from "../../devserver/members/demoMembers";
 import type { Phone } from "./driver/Phone";
-import { LAYOUT_PHONES, otherOs, test } from "./phoneTest";
+import { LAYOUT_PHONES, os, otherOs, test } from "./phoneTest";
 
 async function openRoom(phone: Phone, roomSeqId: string) {
   await phone.settled();
@@ -54,3 +54,23 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await amira.findText("Forwarded");
     await amira.settled();
   });
+
+test.runIf(os === "android")(
+  "a voice message is as long as its sound, without the call that came between",
+  async ({ launch, expect }) => {
+    const phone = await launch({ as: DEMO.amira });
+    await openRoom(phone, DEMO.ben);
+    await phone.hold(await phone.find("button", "Hold to record"), async () => {
+      await phone.findText("0:01");
+      await phone.evaluate(({ leaveApp }) => leaveApp(10_000));
+    });
+    await phone.find("button", "Play");
+    const [voice] = await phone.evaluate(async ({ sqlite }) =>
+      (await sqlite.open("Chat.sqlite")).all<{ fileName: string }>(
+        "SELECT fileName FROM vlomt_chatcontent WHERE fileName LIKE '%.aac'",
+      ),
+    );
+    expect(voice?.fileName).toMatch(/^0:0/);
+    await phone.settled();
+  },
+);

@@ -2,7 +2,7 @@ import { DEMO } from "../../devserver/members/demoMembers";
 import { ROUTE_VISITS } from "../../e2e/support/routeVisits";
 import type { Phone } from "./driver/Phone";
 import { ancestry, isReachable, roleOf } from "./driver/View";
-import { test } from "./phoneTest";
+import { os, test } from "./phoneTest";
 
 /** What asks for a permission. */
 const ASKING: [route: keyof typeof ROUTE_VISITS, ...buttons: string[]][] = [
@@ -52,4 +52,32 @@ test("a permission that is refused for good ends well wherever it is asked for",
     await phone.evaluate(({ closeOverlay }) => closeOverlay());
     await phone.evaluate(({ navigationRef }, state) => navigationRef.current?.resetRoot(state), start);
   }
+});
+
+test.runIf(os === "android")(
+  "Android asks only a member who has agreed to it",
+  async ({ launch, expect }) => {
+    const forContacts = "dismissed";
+    const phone = await launch({
+      explanations: [forContacts, "buttonNegative", "buttonNeutral", "dismissed", "buttonPositive"],
+    });
+    await phone.settled();
+    const request = async () => [
+      await phone.evaluate(({ permissions }) =>
+        permissions.request("camera", { title: "Camera", message: "Why", buttonPositive: "OK" }),
+      ),
+      phone.engine.calls.filter(({ parameters }) => parameters[0] === "android.permission.CAMERA").length,
+    ];
+    for (const _ of [1, 2, 3]) expect(await request()).toEqual(["denied", 0]);
+    expect(await request()).toEqual(["granted", 1]);
+  },
+);
+
+test.runIf(os === "android")("an approximate position is enough", async ({ launch, expect }) => {
+  const phone = await launch({ as: DEMO.amira, allowsOnlyApproximate: true });
+  await phone.settled();
+  await phone.open("CreatePostV2");
+  await phone.choose("Add a location", "Done");
+  await phone.find("button", "Location");
+  expect(phone.engine.calls.filter(({ name }) => name === "permission")).toEqual([]);
 });

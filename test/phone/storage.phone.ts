@@ -1,5 +1,20 @@
+import { readFileSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
 import { DEMO } from "../../devserver/members/demoMembers";
+import type { Phone } from "./driver/Phone";
 import { test } from "./phoneTest";
+
+async function backUp(phone: Phone) {
+  await phone.open("BackupRestoreDB");
+  await phone.choose("Backup");
+  await phone.findText("Backup is successful!");
+}
+
+async function restore(phone: Phone) {
+  await phone.open("BackupRestoreDB");
+  await phone.choose("Restore", "Confirm");
+  await phone.findText("Restoring is completed");
+}
 
 test("files with awkward names and a database survive their round trips", async ({ launch, expect }) => {
   const phone = await launch({ as: DEMO.amira });
@@ -23,20 +38,45 @@ test("files with awkward names and a database survive their round trips", async 
 test("chats are backed up, and restored on a new phone", async ({ server, launch }) => {
   const old = await launch({ as: DEMO.amira });
   await old.chatsArrived();
-  await old.open("BackupRestoreDB");
-  await old.choose("Backup");
-  await old.findText("Backup is successful!");
+  await backUp(old);
   await old.stop();
 
   server.state.heldPackets = {};
   const phone = await launch({ as: DEMO.amira });
-  await phone.open("BackupRestoreDB");
-  await phone.choose("Restore", "Confirm");
-  await phone.findText("Restoring is completed");
+  await restore(phone);
   await phone.stop({ keepsStorage: true });
 
   const restarted = await launch({ storage: phone.storage });
   await restarted.open("ChatLanding");
   await restarted.findText("Dewi Lestari");
   await restarted.settled();
+});
+
+test("a damaged chat database makes way for a new one, which takes the backup", async ({
+  launch,
+  expect,
+}) => {
+  const before = await launch({ as: DEMO.amira });
+  await before.chatsArrived();
+  await backUp(before);
+  await before.stop({ keepsStorage: true });
+  const path = join(before.storage.home, "files/SQLite/Chat.sqlite");
+  writeFileSync(path, readFileSync(path).fill(0xa5, 0, 200));
+
+  const phone = await launch({ storage: before.storage });
+  await phone.open("ChatLanding");
+  await phone.press("Group Talk", "tab");
+  await phone.findText("Good neighbours");
+  expect(phone.takeProblems()).toEqual([expect.stringContaining("file is not a database")]);
+  await restore(phone);
+  await phone.choose("OK");
+  await phone.open("ChatLanding");
+  await phone.findText("Dewi Lestari");
+  await phone.settled();
+  const aside = await phone.evaluate(({ files }) => files.list("/documents/DamagedChats"));
+  expect(aside).toMatchObject([{ name: "Chat.sqlite" }]);
+  await phone.evaluate(({ logout }) => logout.navigateToLoginAsRootView());
+  await phone.until("the damaged file to be gone", () =>
+    phone.evaluate(async ({ files }) => !(await files.exists("/documents/DamagedChats"))),
+  );
 });

@@ -1,3 +1,5 @@
+import type { RecordAnswer } from "@/components/hooks/useRecord";
+import { readList, type ServerList } from "@/core/json";
 import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -17,22 +19,25 @@ declare module "@/core/webService/operations" {
     getUserCommunityInterestSetting: {
       body: NoBody;
       answer: {
-        interestList?:
-          | { categoryId: CategoryId; categoryName?: string | null; isEnabled?: boolean | null }[]
-          | null;
+        interestList?: ServerList<{
+          categoryId: CategoryId;
+          categoryName?: string | null;
+          isEnabled?: boolean | null;
+        }>;
       };
     };
     editUserCommunityInterestSetting: { body: { categoryList: CategoryId[] }; answer: WebServiceResponse };
   }
 }
 
-export async function loadInterests(): Promise<InterestEntry[] | undefined> {
+export async function loadInterests(): Promise<RecordAnswer<InterestEntry[]>> {
   const answer = await requestUnderOverlay(WebServiceURL.GET_USER_COMMUNITY_INTEREST_SETTING, {});
-  return answer?.interestList?.map(({ categoryId, categoryName, isEnabled }) => ({
+  const interests = readList(answer?.interestList)?.map(({ categoryId, categoryName, isEnabled }) => ({
     categoryId,
     name: categoryName ?? "",
     selected: isEnabled === true,
   }));
+  return answer && (interests ?? "unchanged");
 }
 
 /** Whether the server took them. */

@@ -17,7 +17,7 @@ interface InterestPickerEvents {
 
 /** The state behind `InterestPicker`, and the two operations that its screen's buttons call. */
 export function useInterestPicker({ doneSave, onChange }: InterestPickerEvents) {
-  const state = useRecord(loadInterests);
+  const state = useRecord(loadInterests, { empty: [] });
   // What the member has chosen stays, whenever an answer comes.
   const [chosen, changeChosen, latestChosen] = useLiveState<InterestEntry[] | undefined>(undefined);
   const [changed, setChanged] = useState(false);

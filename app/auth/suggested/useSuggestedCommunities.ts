@@ -5,14 +5,14 @@ import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { CommunityJoinRequestType } from "@/community/model/standing";
 import { useRecord } from "@/components/hooks/useRecord";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 
 /** One that needs no request would open its home page, which sign-up cannot reach: it is followed at once. */
 const needsRequest = (community: CommunityItem) =>
   isNotPublic(community) && community.myJoinRequest !== CommunityJoinRequestType.NON_MEMBER;
 
 async function loadSuggestions() {
-  const answer = await checkedRequest(WebServiceURL.LIST_SUGGESTED_COMMUNITY, { top: true });
+  const answer = await requestForScreen(WebServiceURL.LIST_SUGGESTED_COMMUNITY, { top: true });
   return answer && (readGroups(answer.suggestedCommunities) ?? "unchanged");
 }
 

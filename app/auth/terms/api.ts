@@ -1,6 +1,6 @@
 import { Constant } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
-import { asList, readList, type ServerList } from "@/core/json";
+import { asList, readList, type ServerList, sameId } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { callPreLoginPostWebservice } from "@/core/webService/apiClient";
 import { checkedRequest } from "@/core/webService/checkedRequest";
@@ -41,8 +41,8 @@ function pairsOf(path: string): Record<string, string | undefined> {
 
 /** What a web view shows for the document. Gives nothing when it could not be had. */
 export async function loadDocument({ id, path }: HtmlEntry): Promise<WebSource | undefined> {
-  if (id === Constant.EULA_ID && Constant.CUSTOM_EULA) return { uri: Constant.CUSTOM_EULA };
-  if (id === Constant.PDPA_ID && Constant.CUSTOM_PDPA) return { uri: Constant.CUSTOM_PDPA };
+  if (sameId(id, Constant.EULA_ID) && Constant.CUSTOM_EULA) return { uri: Constant.CUSTOM_EULA };
+  if (sameId(id, Constant.PDPA_ID) && Constant.CUSTOM_PDPA) return { uri: Constant.CUSTOM_PDPA };
   try {
     // The one operation that takes no envelope and answers with a page.
     const { data } = await callPreLoginPostWebservice<unknown>(WebServiceURL.MEDIA, pairsOf(path ?? ""));

@@ -1,5 +1,6 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { registerHandlers } from "@/core/handlers";
+import { getAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { setAppState } from "@/platform/appState";
 import { files } from "@/platform/files";
 import { sqlite } from "@/platform/sqlite";
@@ -16,9 +17,13 @@ import {
 } from "./chatDatabase";
 import { addDatabaseAppStateListener } from "./closeInBackground";
 import { createChatContent } from "./messages/messageInserts";
+import { updateChatMessage } from "./messages/messageUpdates";
 
 const store = (id: string, msgSequenceID?: number) =>
   createChatContent([aMessage(id, "room", { msgSequenceID })]);
+
+const FILE = "/documents/SQLite/Chat.sqlite";
+const SET_ASIDE = "/documents/DamagedChats";
 
 const READ_VERSIONS = "SELECT version FROM Version";
 const versions = async () =>
@@ -36,7 +41,10 @@ const BACK_TO_VERSION_3 = `DROP INDEX drova_chatcontent_by_order;
   ALTER TABLE vlomt_chatcontent DROP COLUMN customValue;
   UPDATE Version SET version = 3;`;
 
-beforeEach(() => withDatabaseClosed(() => sqlite.remove("Chat.sqlite")));
+beforeEach(async () => {
+  await files.remove(SET_ASIDE);
+  await withDatabaseClosed(() => sqlite.remove("Chat.sqlite"));
+});
 afterEach(() => {
   vi.useRealTimers();
   vi.restoreAllMocks();
@@ -108,6 +116,93 @@ test("statements wait while the file is swapped, and a damaged backup changes no
   await Promise.all([store("a"), exportDatabase(backup), store("b"), importDatabase(backup), store("c")]);
   await expect(importDatabase(damaged)).rejects.toThrow();
   expect(await idsIn("room")).toEqual(["a", "c"]);
+});
+
+describe("a damaged file", () => {
+  const PAGE = 4096;
+  const garble = (bytes: Uint8Array, from: number, to?: number) => bytes.fill(0xa5, from, to);
+
+  /** Rewrites the closed file, with some messages in it. `tableAt` is where theirs begin. */
+  async function damage(harm: (bytes: Uint8Array, tableAt: number) => Uint8Array) {
+    const rows = Array.from({ length: 50 }, (_, index) => aMessage(`${index}`, "room"));
+    await createChatContent(rows);
+    const [table] = await chatDatabase.all<{ rootpage: number }>(
+      "SELECT rootpage FROM sqlite_schema WHERE name = 'vlomt_chatcontent'",
+    );
+    await closeDatabase();
+    const bytes = harm(await files.readBytes(FILE), ((table?.rootpage ?? 0) - 1) * PAGE);
+    await files.writeBytes(FILE, bytes);
+    return bytes;
+  }
+
+  test.each<[string, Parameters<typeof damage>[0]]>([
+    ["with another header", (bytes) => garble(bytes, 0, 16)],
+    ["with an unknown format", (bytes) => garble(bytes, 44, 48)],
+    ["without its list of tables", (bytes) => garble(bytes, 100, PAGE)],
+    ["cut in half", (bytes) => bytes.slice(0, bytes.length / 2)],
+    ["cut within its header", (bytes) => bytes.slice(0, 50)],
+    [
+      "whose messages show it only when they are read",
+      (bytes, tableAt) => garble(bytes, tableAt, tableAt + PAGE),
+    ],
+  ])("%s gives way to a new one and is kept until sign-out", async (_, harm) => {
+    const backup = files.temporaryPath("backup.sqlite");
+    await store("backed up");
+    await exportDatabase(backup);
+    await storeAsyncStorageData("DONE_GET_ALL_GROUP_TALK_LIST", "A");
+    await storeAsyncStorageData("DONE_CALL_GC_CMNTID_LIST", [2]);
+    const damaged = await damage(harm);
+
+    expect(await Promise.all([idsIn("room"), store("new"), idsIn("room")])).toEqual([[], true, ["new"]]);
+    expect((await files.stat(`${SET_ASIDE}/Chat.sqlite`))?.size).toBe(damaged.length);
+    expect(await getAsyncStorageData("DONE_GET_ALL_GROUP_TALK_LIST")).toBeUndefined();
+    expect(await getAsyncStorageData("DONE_CALL_GC_CMNTID_LIST")).toBeUndefined();
+    await importDatabase(backup);
+    expect(await idsIn("room")).toEqual(["backed up"]);
+  });
+
+  test("can be replaced by a backup and dropped, but takes no backup's place", async () => {
+    const backup = files.temporaryPath("backup.sqlite");
+    await store("backed up");
+    await exportDatabase(backup);
+    await damage((bytes, tableAt) => garble(bytes, tableAt, tableAt + PAGE));
+    await expect(exportDatabase(backup)).rejects.toThrow("malformed");
+    await damage((bytes) => garble(bytes, 0));
+    await importDatabase(backup);
+    expect(await idsIn("room")).toEqual(["backed up"]);
+    await damage((bytes) => garble(bytes, 0));
+    expect(await dropTables()).toBe(true);
+    expect(await idsIn("room")).toEqual([]);
+  });
+
+  test("loses nothing where only an index is wrong", async () => {
+    await store("a");
+    await damage((bytes) => {
+      // The table comes first, then its index by text.
+      bytes[Buffer.from(bytes).lastIndexOf("text of a")] = 0;
+      return bytes;
+    });
+    expect(await updateChatMessage("a", "changed")).toBe(true);
+    expect(await idsIn("room")).toHaveLength(51);
+    expect(await files.exists(SET_ASIDE)).toBe(false);
+  });
+
+  test.each(["database is locked", "database or disk is full", "disk I/O error", "malformed"])(
+    "is not taken for granted after '%s'",
+    async (message) => {
+      await store("a");
+      await closeDatabase();
+      const { open } = sqlite;
+      vi.spyOn(sqlite, "open").mockImplementationOnce(async (name) => {
+        const file = await open(name);
+        vi.spyOn(file, "run").mockRejectedValue(new Error(`Error code 0: ${message}`));
+        return file;
+      });
+      await getDatabase().catch(() => {});
+      expect(await idsIn("room")).toEqual(["a"]);
+      expect(await files.exists(SET_ASIDE)).toBe(false);
+    },
+  );
 });
 
 test("leaving the foreground closes the socket at once and the file later, even after a quick return", async () => {

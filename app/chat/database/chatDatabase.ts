@@ -1,6 +1,9 @@
-import { Database } from "@/core/Constant";
+import { Constant, Database } from "@/core/Constant";
 import { writeLog } from "@/core/debugLog";
+import { getAbsoluePathForFilePath } from "@/core/files/localFiles";
+import { removeAsyncStorageData } from "@/core/storage";
 import { sqlite } from "@/platform/sqlite";
+import { reportsDamage } from "@/platform/sqlite/damage";
 import type { SqliteDatabase } from "@/platform/sqlite/types";
 import { createTurns } from "@/platform/support/turns";
 import { type Connection, connectionTo } from "./connection";
@@ -30,8 +33,50 @@ async function close(): Promise<void> {
   held = undefined;
 }
 
+/** Puts another file in the place of this one, which then lacks the group talks that this one was given. */
+async function replace(job: () => Promise<void>): Promise<void> {
+  await close();
+  const { DONE_GET_ALL_GROUP_TALK_LIST, DONE_CALL_GC_CMNTID_LIST } = Constant.CHAT;
+  await removeAsyncStorageData([DONE_GET_ALL_GROUP_TALK_LIST, DONE_CALL_GC_CMNTID_LIST]);
+  await job();
+}
+
+/** Fails when the whole file cannot be read. Indexes that no longer fit their tables are made anew. */
+async function examine(): Promise<void> {
+  const file = await sqlite.open(Database.FILE_NAME);
+  try {
+    await file.assertIntact();
+    await file.exec("REINDEX");
+  } finally {
+    await file.close();
+  }
+}
+
+/** After a failure that speaks of damage: if it is so, a new file takes the place of the damaged one. */
+async function mend(failure: unknown): Promise<void> {
+  logged("damaged file")(failure);
+  await close();
+  try {
+    await examine();
+  } catch (error) {
+    if (!reportsDamage(error)) throw error;
+    await replace(() =>
+      sqlite.setAside(Database.FILE_NAME, getAbsoluePathForFilePath(Database.DAMAGED_FOLDER)),
+    );
+  }
+}
+
 const withConnection = <Result>(job: (connection: Connection) => Promise<Result>) =>
-  inTurn(async () => job(await open()));
+  inTurn(async () => {
+    const attempt = async () => job(await open());
+    try {
+      return await attempt();
+    } catch (error) {
+      if (!reportsDamage(error)) throw error;
+      await mend(error);
+      return attempt();
+    }
+  });
 
 /** The one handle. It opens the file when needed and runs statements one at a time, in call order. */
 export const chatDatabase: Connection = {
@@ -65,8 +110,7 @@ export function withDatabaseClosed<Result>(job: () => Promise<Result>): Promise<
 export async function dropTables(): Promise<boolean> {
   try {
     await inTurn(async () => {
-      await close();
-      await sqlite.remove(Database.FILE_NAME);
+      await replace(() => sqlite.remove(Database.FILE_NAME));
       await open();
     });
     return true;
@@ -76,12 +120,12 @@ export async function dropTables(): Promise<boolean> {
   }
 }
 
-/** Writes a consistent copy of the file to an app path. */
+/** Writes a consistent copy of the file to an app path. A damaged file is refused, as no restore would take it. */
 export const exportDatabase = (path: string) =>
   withDatabaseClosed(() => sqlite.exportTo(Database.FILE_NAME, path));
 
 /** Replaces the file with the one at an app path. A damaged file is refused and changes nothing. */
 export const importDatabase = (path: string) =>
-  withDatabaseClosed(() => sqlite.importFrom(Database.FILE_NAME, path));
+  inTurn(() => replace(() => sqlite.importFrom(Database.FILE_NAME, path)));
 
 const logged = (operation: string) => (error: unknown) => writeLog(`[DB] ${operation} error: ${error}`);

@@ -1,5 +1,4 @@
-import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
-import { messagesWithFiles } from "@/chat/database/messages/messageReads";
+import { type FileNamingRow, messagesWithFiles } from "@/chat/database/messages/messageReads";
 import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
 import { documentFileName, splitAtBar, videoFileName, voiceFileIn } from "@/chat/protocol/mediaNames";
 import { deleteFileFromPath, getAbsoluePathForFilePath } from "@/core/files/localFiles";
@@ -9,7 +8,7 @@ import { roomFilePath } from "./roomFiles";
 
 // Peers choose the ids and names that lead to files. So whose a file is, and whether it may go, is decided here.
 
-const FILE_NAMES: Record<KindWithFile, (row: ChatContentBean, fileName: string) => string[]> = {
+const FILE_NAMES: Record<KindWithFile, (row: FileNamingRow, fileName: string) => string[]> = {
   [Kind.IMAGE]: (_, fileName) => splitAtBar(fileName) ?? [fileName],
   [Kind.MARKETPLACE_ITEM]: (_, fileName) => [fileName],
   [Kind.VIDEO]: ({ seqid }, fileName) => [fileName, videoFileName(seqid)],
@@ -22,31 +21,33 @@ const FILE_NAMES: Record<KindWithFile, (row: ChatContentBean, fileName: string) 
 };
 
 /** The names, in its room's folder, of the files that a stored message has or waits for. */
-export function fileNamesOf(row: ChatContentBean): string[] {
+export function fileNamesOf(row: FileNamingRow): string[] {
   const { messagetype: kind, fileName } = row;
   return fileName && namesFile(kind) ? FILE_NAMES[kind](row, fileName) : [];
 }
 
-/** The one spelling of a file's path. iOS takes the two ways to write an accented letter for the same name. */
-function pathOf(roomId: string, fileName: string): string | undefined {
-  const path = roomFilePath(roomId, fileName);
-  return path && normalizeAppPath(getAbsoluePathForFilePath(path))?.normalize("NFC");
-}
+/** A path in one spelling. iOS takes the two ways to write an accented letter for the same name. */
+const spelledOnce = (path: string) =>
+  normalizeAppPath(getAbsoluePathForFilePath(path))?.normalize("NFC") ?? path;
 
 /** The message that each file of a room belongs to, by its path. */
 export type FileOwners = Map<string, string>;
 
-/** Pictures keep their names on the server, so several messages can share one. */
+/** For files with the names that they have on the server. Several messages can show the same picture. */
 const SHARED = "";
-const SHARING_KINDS: Kind[] = [Kind.IMAGE, Kind.MARKETPLACE_ITEM];
+
+const withoutDashes = (text: string) => text.replaceAll("-", "");
+const isCalledAfter = (messageId: string, fileName: string) =>
+  withoutDashes(fileName).startsWith(withoutDashes(messageId));
 
 /** Makes a file the message's, unless it is another's already, which gives false. */
-export function claimFile(owners: FileOwners, row: ChatContentBean, fileName: string): boolean {
-  const path = pathOf(row.chatgroupseqid, fileName);
+export function claimFile(owners: FileOwners, row: FileNamingRow, fileName: string): boolean {
+  const path = roomFilePath(row.chatgroupseqid, fileName);
   if (!path) return false;
-  const owner = SHARING_KINDS.includes(row.messagetype) ? SHARED : row.seqid;
-  if (!owners.has(path)) owners.set(path, owner);
-  return owners.get(path) === owner;
+  const file = spelledOnce(path);
+  const owner = isCalledAfter(row.seqid, fileName) ? row.seqid : SHARED;
+  if (!owners.has(file)) owners.set(file, owner);
+  return owners.get(file) === owner;
 }
 
 /** What was stored first has the first claim. */
@@ -61,6 +62,8 @@ export async function fileOwnersIn(roomId: string): Promise<FileOwners> {
 export async function deleteUnusedFiles(roomId: string, fileNames: string[]): Promise<void> {
   if (fileNames.length === 0) return;
   const owners = await fileOwnersIn(roomId);
-  for (const path of new Set(fileNames.map((name) => pathOf(roomId, name))))
-    if (path && !owners.has(path)) await deleteFileFromPath(path);
+  for (const name of fileNames) {
+    const path = roomFilePath(roomId, name);
+    if (path && !owners.has(spelledOnce(path))) await deleteFileFromPath(getAbsoluePathForFilePath(path));
+  }
 }

@@ -70,9 +70,13 @@ export const removeSpecialCharacterFromString = (text: string, character: string
 export const leadsOutsideFolder = (name: string) =>
   /[\\\0]/.test(name) || name.split(/[/|]|;N]|##/).includes("..");
 
+const LONGEST_ID = 200;
+
 /** Whether a peer may call a message so. Its files are called after it, so their names' marks are out as well. */
 export const isMessageId = (id: string) =>
-  isPlainName(id) && ![BAR, VOICE_MARK, DOCUMENT_MARK].some((mark) => id.includes(mark));
+  id.length <= LONGEST_ID &&
+  isPlainName(id) &&
+  ![BAR, VOICE_MARK, DOCUMENT_MARK].some((mark) => id.includes(mark));
 
 /** Whether a name from a peer is exactly one step down from a folder. */
 export const isPlainName = (name: string) => !/^\.?$|\//.test(name) && !leadsOutsideFolder(name);

@@ -1,4 +1,5 @@
-import { asText, isRecord, parseJSON } from "@/core/json";
+import { isRecord, parseJSON } from "@/core/json";
+import { LONGEST_CIPHER_TEXT, LONGEST_FIELD } from "./limits";
 
 /** A member of a group talk, or any other user, as the socket carries one. */
 export interface GroupTalkParticipant {
@@ -81,8 +82,18 @@ export type SocketPacket = { [Field in (typeof TEXT_FIELDS)[number]]?: string } 
   [other: string]: unknown;
 };
 
-const textOf = (value: unknown) =>
+const wholeTextOf = (value: unknown) =>
   typeof value === "string" || typeof value === "number" ? String(value) : undefined;
+
+const textOf = (value: unknown) => wholeTextOf(value)?.slice(0, LONGEST_FIELD);
+
+const asText = (value: unknown) => textOf(value) ?? "";
+
+/** Refused when it is too long: no part of a cipher text can be read. */
+function messageOf(value: unknown): string | undefined {
+  if (typeof value !== "string") return textOf(value);
+  return value.length > LONGEST_CIPHER_TEXT ? "" : value;
+}
 
 function numberOf(value: unknown): number | undefined {
   const number = typeof value === "string" && value.trim() !== "" ? Number(value) : value;
@@ -116,6 +127,9 @@ const readTopic = (entry: Record<string, unknown>): GroupTalkTopic => ({
 const fieldReaders = new Map<string, (value: unknown) => unknown>([
   ...TEXT_FIELDS.map((field) => [field, textOf] as const),
   ...NUMBER_FIELDS.map((field) => [field, numberOf] as const),
+  ["Message", messageOf],
+  // An acknowledgement repeats it, whether or not the message is one to keep.
+  ["MessageID", wholeTextOf],
   ["Topic", (value) => listOf(value, readTopic) ?? textOf(value)],
   ["Participant", (value) => listOf(value, readParticipant) ?? textOf(value)],
   ["Follower", (value) => listOf(value, readParticipant)],

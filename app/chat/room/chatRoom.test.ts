@@ -241,14 +241,26 @@ describe("files", () => {
     expect(await files.readText("/documents/zarnel/Chat/secret.jpg")).toBe("secret");
   });
 
-  it("purges a bubble's picture but keeps its video", async () => {
-    await Promise.all(["a.jpg", "b.mp4"].map((name) => files.writeText(`${FOLDER}/${name}`, "")));
+  it("purges a bubble's picture but keeps its video, and the files that other messages have", async () => {
+    const theirs = ["c.mp4", "d##r\u00e9sum\u00e9.pdf", "e.jpg"];
+    await Promise.all(["a.jpg", "b.mp4", ...theirs].map((name) => files.writeText(`${FOLDER}/${name}`, "")));
+    await createChatContent([
+      aMessage("c", ben, { messagetype: Kind.VIDEO, fileName: "c.mp4" }),
+      aMessage("d", ben, { messagetype: Kind.DOCUMENT, fileName: theirs[1] }),
+      aMessage("e", ben, { messagetype: Kind.IMAGE, fileName: "e.jpg" }),
+    ]);
     const room = await openRoom([
       fromBen("a", 1, { messagetype: Kind.IMAGE, fileName: "a.jpg", bubbleChat: "Y" }),
       fromBen("b", 2, { messagetype: Kind.VIDEO, fileName: "b.mp4", bubbleChat: "Y" }),
+      fromBen("x", 3, { messagetype: Kind.IMAGE, fileName: "e.jpg|./c.mp4", bubbleChat: "Y" }),
+      fromBen("y", 4, {
+        messagetype: Kind.VOICE,
+        fileName: "0:01;N]d##r\u00e9sum\u00e9.pdf",
+        bubbleChat: "Y",
+      }),
     ]);
     await clearBubbleChatMessages(room);
-    expect(await files.list(FOLDER)).toMatchObject([{ name: "b.mp4" }]);
+    expect((await files.list(FOLDER)).map(({ name }) => name)).toEqual(["b.mp4", ...theirs]);
   });
 
   it("forwards a card without a picture to a contact who has no room yet", async () => {

@@ -13,6 +13,7 @@ import { closeSocketConnection } from "@/chat/engine/socket/connection";
 import { deleteRoom } from "@/chat/lists/rooms/roomRemoval";
 import { AppSession } from "@/core/AppSession";
 import { delay } from "@/core/delay";
+import { resetCache } from "@/core/logout";
 import { files } from "@/platform/files";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { aMessage, aRoom, messagesIn } from "../../../test/chatRecords";
@@ -116,7 +117,7 @@ describe("deleting for everyone", () => {
     expect(app.sent(28)).toMatchObject([{ MessageID: seqid }]);
   });
 
-  it("waits for the server where it has confirmed the message, past the app's end and the chat's", async () => {
+  it("waits for the server where it has confirmed the message, past a logout and the chat's end", async () => {
     await app.connect();
     const peer = await app.connectAs(ben);
     const room = await openRoom();
@@ -126,7 +127,8 @@ describe("deleting for everyone", () => {
     await deleteForEveryone(room, (await newest()).seqid);
     expect(await newest()).toMatchObject({ messagestatus: Status.DELIVERED });
     await deleteRoom(ben);
-    endApp();
+    await resetCache();
+    await app.signIn(DEMO.amira);
     await idsSentAfterConnecting();
     expect(peer.received(28)).toHaveLength(1);
     await performSendFailedMsg();

@@ -1,5 +1,5 @@
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { AppSession } from "@/core/AppSession";
+import { communityChanges } from "@/community/model/communityChanges";
 import { showAlert } from "@/core/alerts";
 import { pickFields } from "@/core/pickFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
@@ -38,8 +38,7 @@ async function send(operation: Operation, body: CommunityRequestBean): Promise<b
   // Values copied from a server item can be null whatever their type says.
   const fields = pickFields<CommunityRequestBean>(body, Object.keys(body) as (keyof CommunityRequestBean)[]);
   if (!(await requestUnderOverlay(operation, fields))) return false;
-  // The home feed shows the names, logos and locks of its communities.
-  AppSession.getInstance().setRefreshLandingInfo(true);
+  communityChanges.noteWritten(body.cmntId);
   return true;
 }
 

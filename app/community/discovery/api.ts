@@ -3,7 +3,7 @@ import { CommunityRoleType } from "@/community/model/standing";
 import { type LoadPage, type PageAnswer, serverOffsetPage } from "@/components/lists/Page";
 import { readList, type ServerList, type ServerNumber } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 
 export interface CommunityCategory {
   categoryId: number;
@@ -64,29 +64,30 @@ export async function fetchCommunityPage(
   query: CommunityQuery,
   startIdx: number,
 ): Promise<PageAnswer<CommunityItem>> {
-  const answer = await checkedRequest(WebServiceURL.SEARCH, { type: "COMMUNITY", startIdx, ...query });
+  const answer = await requestForScreen(WebServiceURL.SEARCH, { type: "COMMUNITY", startIdx, ...query });
   return answer && serverOffsetPage(firstOf(answer.communityList), answer.nextStartIdx ?? 1);
 }
 
 export async function fetchFeaturedPage(startIdx: number): Promise<PageAnswer<CommunityItem>> {
-  const answer = await checkedRequest(WebServiceURL.LIST_SUGGESTED_COMMUNITY, { type: "FEATURED", startIdx });
+  const answer = await requestForScreen(WebServiceURL.LIST_SUGGESTED_COMMUNITY, {
+    type: "FEATURED",
+    startIdx,
+  });
   return answer && serverOffsetPage(firstOf(answer.suggestedCommunities), answer.nextStartIdx);
 }
 
-export interface Membership {
-  role: string;
-  community: CommunityItem;
-}
-
-/** The member's communities: those they own, then those they administer, then those they follow. */
-export const fetchMemberships: LoadPage<Membership> = async () => {
-  const answer = await checkedRequest(WebServiceURL.LIST_FOLLOWING_COMMUNITY, {});
+/**
+ * The member's communities: those they own, then those they administer, then those they follow. Their `role` is the
+ * one under which the server lists them.
+ */
+export const fetchMemberships: LoadPage<CommunityItem> = async () => {
+  const answer = await requestForScreen(WebServiceURL.LIST_FOLLOWING_COMMUNITY, {});
   const groups = readGroups(answer?.followingCommunities);
   if (!groups) return answer && "unchanged";
   const { OWNER, ADMIN, FOLLOWER } = CommunityRoleType;
   const rows = [OWNER, ADMIN, FOLLOWER].flatMap((role) => {
     const communities = groups.find(({ categoryName }) => categoryName === role)?.communities ?? [];
-    return communities.map((community) => ({ role, community }));
+    return communities.map((community) => ({ ...community, role }));
   });
   return { rows };
 };

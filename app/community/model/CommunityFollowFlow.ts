@@ -1,4 +1,3 @@
-import { AppSession } from "@/core/AppSession";
 import { showAlert, showMultiOptionAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
@@ -7,7 +6,7 @@ import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { CommunityInfoBean, CommunityItem } from "./CommunityInfoBean";
-import { noteFollowing } from "./communityChanges";
+import { communityChanges, noteFollowing } from "./communityChanges";
 import { CommunityJoinRequestType, isCommunityPrivate } from "./standing";
 
 declare module "@/core/webService/operations" {
@@ -57,8 +56,7 @@ export function communityUtilOnTapPrivateCommunity(
 export async function communityUtilCallFollowCommunityAPI({ cmntId }: CommunityInfoBean): Promise<boolean> {
   const body = { cmntId: cmntId ?? "" } as const;
   const answer = await requestUnderOverlay(WebServiceURL.FOLLOW_OTHER_PPL_COMMUNITY, body);
-  // Its posts and its place in the top row come with the home feed's next load.
-  if (answer) AppSession.getInstance().setRefreshLandingInfo(true);
+  if (answer) communityChanges.noteWritten(cmntId);
   return answer !== undefined;
 }
 

@@ -1,9 +1,13 @@
+import { AppSession } from "@/core/AppSession";
 import { createRecordChanges } from "@/core/recordChanges";
 import type { CommunityItem } from "./CommunityInfoBean";
 import { CommunityJoinRequestType, CommunityRoleType } from "./standing";
 
-/** Joins and departures of this run that needed no approval. */
-export const communityChanges = createRecordChanges<CommunityItem>(({ cmntId }) => cmntId);
+/** What the user has done to communities in this run. The home feed shows their posts, names and logos. */
+export const communityChanges = createRecordChanges<CommunityItem>(
+  ({ cmntId }) => cmntId,
+  () => AppSession.getInstance().setRefreshLandingInfo(true),
+);
 
 /** The community after its member has joined or left. The same step twice counts once. */
 export function withFollowing(community: CommunityItem, isFollowing: boolean): CommunityItem {
@@ -15,5 +19,8 @@ export function withFollowing(community: CommunityItem, isFollowing: boolean): C
   return { ...community, role, followerCount, myJoinRequest };
 }
 
-export const noteFollowing = ({ cmntId }: CommunityItem, isFollowing: boolean) =>
+/** For a step that needed no approval. */
+export function noteFollowing({ cmntId }: CommunityItem, isFollowing: boolean): void {
   communityChanges.note(cmntId, (community) => withFollowing(community, isFollowing));
+  communityChanges.noteWritten(cmntId);
+}

@@ -7,6 +7,7 @@ import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import type { CommunityInfoBean } from "./CommunityInfoBean";
+import { communityChanges } from "./communityChanges";
 
 declare module "@/core/webService/operations" {
   interface Operations {
@@ -27,8 +28,7 @@ export function askToDeleteCommunity(
     const body = { cmntId, remark, isForcedDelete: true };
     if (!(await requestUnderOverlay(WebServiceURL.DELETE_COMMUNITY, body))) return;
     close?.();
-    // The home feed would otherwise go on showing the community and its posts.
-    AppSession.getInstance().setRefreshLandingInfo(true);
+    communityChanges.noteGone(cmntId);
     showOutcome(cmntTitle + translate(" has been deleted successfully."), onDeleted);
   }
 

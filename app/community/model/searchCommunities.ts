@@ -1,6 +1,8 @@
 import type { ServerNumber } from "@/core/json";
+import type { SearchCommunityAnswer } from "@/core/links/shareLinkRouter";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import { type CommunityItem, readCommunities } from "./CommunityInfoBean";
 
 declare module "@/core/links/shareLinkRouter" {
@@ -17,14 +19,18 @@ declare module "@/core/links/shareLinkRouter" {
   }
 }
 
+/** What an answer tells of the community with this id, which not every server repeats. */
+export const readCommunityAskedFor = (
+  cmntId: number | undefined,
+  answer: SearchCommunityAnswer | undefined,
+) => readCommunities(answer?.searchList).map((community) => ({ cmntId, ...community }));
+
 /** The community as it is now. Gives nothing on a failure; a refusal has been alerted. */
 export async function getCommunityInfo(
   cmntId: number | undefined,
 ): Promise<CommunityItem | "gone" | undefined> {
-  const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
-  const record = readCommunities(answer?.searchList).at(-1);
-  // Some servers don't repeat the id that was asked for.
-  return answer && (record ? { cmntId, ...record } : "gone");
+  const answer = await requestForScreen(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
+  return answer && (readCommunityAskedFor(cmntId, answer).at(-1) ?? "gone");
 }
 
 /** An active community, loaded under the overlay. Gives nothing on a failure; a refusal has been alerted. */
@@ -34,5 +40,5 @@ export async function lookUpCommunity(cmntId: number | undefined): Promise<Commu
     cmntStatus: "A",
     startIdx: 0,
   });
-  return readCommunities(answer?.searchList)[0];
+  return readCommunityAskedFor(cmntId, answer)[0];
 }

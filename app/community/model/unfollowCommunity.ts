@@ -1,4 +1,3 @@
-import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
@@ -16,9 +15,6 @@ declare module "@/core/webService/operations" {
 export async function unfollowCommunity(community: CommunityItem): Promise<boolean> {
   if (!checkMayUnfollow(community)) return false;
   const answer = await requestUnderOverlay(WebServiceURL.UNFOLLOW_COMMUNITY, { cmntId: community.cmntId });
-  if (answer) {
-    AppSession.getInstance().setRefreshLandingInfo(true);
-    noteFollowing(community, false);
-  }
+  if (answer) noteFollowing(community, false);
   return answer !== undefined;
 }

@@ -1,5 +1,6 @@
 import { serverOffsetPage } from "@/components/lists/Page";
-import { readList, type ServerList, type ServerNumber } from "@/core/json";
+import type { ServerList, ServerNumber } from "@/core/json";
+import { id, listOf, type Readers, readFields, recordOf, text } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import type { RequestBody } from "@/core/webService/operations";
@@ -21,6 +22,19 @@ export interface PostCreationCommunity {
   postApprovalAdmin?: "Y" | "N";
 }
 
+// biome-ignore format: a table reads better in rows
+const communityFields: Readers<PostCreationCommunity> = {
+  cmntId: id, cmntTitle: text, logo: text, superParentCmntId: id, breadcrumbList: listOf(recordOf({ name: text })),
+  role: text, postApproval: text, postApprovalAdmin: text,
+};
+
+function readCommunity(value: unknown): PostCreationCommunity | undefined {
+  const { cmntId, ...community } = readFields(value, communityFields);
+  return cmntId === undefined ? undefined : { cmntId, ...community };
+}
+
+const readCommunities = listOf(readCommunity);
+
 declare module "@/core/webService/operations" {
   interface Operations {
     listPostCreationCommunity: {
@@ -38,5 +52,8 @@ export async function listCreationCommunities(
   const answer = await request(WebServiceURL.LIST_POST_CREATION_COMMUNITY, body);
   if (!answer || !isWanted() || !checkValidResponse(answer)) return undefined;
   // Search results are not paged.
-  return serverOffsetPage(readList(answer.searchList), body.searchKeyword ? undefined : answer.nextStartIdx);
+  return serverOffsetPage(
+    readCommunities(answer.searchList),
+    body.searchKeyword ? undefined : answer.nextStartIdx,
+  );
 }

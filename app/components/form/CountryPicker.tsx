@@ -1,11 +1,12 @@
 import { useMemo, useRef, useState } from "react";
-import { FlatList, StyleSheet, TextInput, View } from "react-native";
+import { FlatList, StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/buttons/Touchable";
 import { BottomSheet } from "@/components/dialogs/BottomSheet";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
+import { AppTextInput } from "./AppTextInput";
 import { type Country, findCountries, indexByLetter } from "./countries";
 
 const ROW_HEIGHT = normalizePixel(48);
@@ -32,10 +33,9 @@ function CountryList({ onPick }: Pick<CountryPickerProps, "onPick">) {
 
   return (
     <>
-      <TextInput
+      <AppTextInput
         aria-label={placeholder}
         placeholder={placeholder}
-        placeholderTextColor={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
         autoCorrect={false}
         value={search}
         onChangeText={setSearch}
@@ -90,9 +90,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalizePixel(15),
     borderRadius: normalizePixel(10),
     backgroundColor: Palette.color.COLOR_WHITE_THREE,
-    color: Palette.color.COLOR_ZARNEL_DARK_GREY,
-    fontFamily: Palette.fonts.FONT_MULI,
-    fontSize: normalizePixel(14),
   },
   body: { flex: 1, flexDirection: "row" },
   row: {

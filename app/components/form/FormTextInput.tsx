@@ -3,7 +3,7 @@ import {
   type KeyboardTypeOptions,
   type StyleProp,
   StyleSheet,
-  TextInput,
+  type TextInput,
   type TextInputProps,
   type TextStyle,
   View,
@@ -19,6 +19,7 @@ import { AppImages } from "@/core/look/AppImages";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { useKeyboardToolbar } from "@/platform/keyboard/keyboardToolbar";
+import { AppTextInput } from "./AppTextInput";
 import { CallingCodeButton } from "./CallingCodeButton";
 import { type FieldValue, type PhoneInputValue, type ViewMode, viewMode } from "./fieldValue";
 import { useFieldValue } from "./useFieldValue";
@@ -161,19 +162,17 @@ export function FormTextInput({
               {header}
             </AppText>
           ) : null}
-          <TextInput
+          <AppTextInput
             {...passedOn}
             ref={input}
             aria-label={label ?? (header || placeholder)}
             value={field.text}
             placeholder={placeholder}
-            placeholderTextColor={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
             keyboardType={passedOn.keyboardType ?? (isCurrencyInput ? "number-pad" : keyboards[mode])}
             maxLength={isCurrencyInput ? CURRENCY_LENGTH : settings.maxLength || undefined}
             secureTextEntry={settings.isPassword && textHidden}
             autoCapitalize={passedOn.autoCapitalize ?? (settings.isCamelCase ? "words" : "none")}
             readOnly={disabled}
-            underlineColorAndroid="transparent"
             onChangeText={field.setText}
             onFocus={(event) => {
               setFocused(true);
@@ -247,12 +246,6 @@ const styles = StyleSheet.create({
   input: {
     flex: 1,
     padding: 0,
-    // The row's border shows the focus.
-    outlineStyle: "solid",
-    outlineWidth: 0,
-    color: Palette.color.COLOR_ZARNEL_DARK_GREY,
-    fontFamily: Palette.fonts.FONT_MULI,
-    fontSize: normalizePixel(14),
   },
   multiline: { paddingVertical: normalizePixel(12), textAlignVertical: "top" },
   centered: { textAlign: "center" },

@@ -13,6 +13,7 @@ import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { withoutGaps } from "@/core/text/withoutGaps";
 import { drawableMarkup } from "./drawableMarkup";
+import { TextPicture } from "./TextPicture";
 
 const { fonts, color: colors } = Palette;
 const systemFonts = Object.values(fonts);
@@ -51,6 +52,7 @@ const allowedStyles: CSSPropertyNameList = [
   "textDecorationLine",
 ];
 
+const renderers = { img: TextPicture };
 const renderersProps: Partial<RenderersProps> = {
   // The attribute as written: the renderer would resolve "www.example.com" against a blank page.
   a: { onPress: (_event, _resolved, { href }) => void openURLLink(href) },
@@ -123,6 +125,7 @@ function Markup({ html, color, fontFamily, fontSize, lineHeight, style }: Markup
           tagsStyles={tagsStyles}
           systemFonts={systemFonts}
           allowedStyles={allowedStyles}
+          renderers={renderers}
           renderersProps={renderersProps}
         />
       )}

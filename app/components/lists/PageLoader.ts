@@ -55,9 +55,23 @@ export class PageLoader<Row> {
     return this.reload();
   };
 
+  /** `reload` behind the placeholder. */
+  restart = () => {
+    this.clear();
+    return this.reload();
+  };
+
+  /** Whether the rows have not been asked for since then. */
+  isOlderThan = (moment: number) => this.askedAt <= moment;
+
+  /** The rows show the latest change, as it was made on one of them. */
+  keepUp = () => {
+    this.askedAt = nextMoment();
+  };
+
   /** For a list that is looked at again: `reload` if it was asked for before `changedAt`, else what has failed. */
   catchUp = async (changedAt: number) => {
-    if (this.askedAt <= changedAt) await this.reload();
+    if (this.isOlderThan(changedAt)) await this.reload();
     else if (this.state.failed) await this.retry();
   };
 

@@ -1,33 +1,14 @@
 // @vitest-environment happy-dom
-import { NavigationContext } from "@react-navigation/native";
 import { act, renderHook } from "@testing-library/react";
-import { type ComponentProps, createElement, type ReactNode } from "react";
 import { describe, expect, it, vi } from "vitest";
 import { nextMoment } from "@/core/recordChanges";
 import { setNetwork } from "@/platform/network";
 import { settled } from "../../../test/heldRequests";
+import { createScreen } from "../../../test/screenForHooks";
 import { type LoadPage, localOffsetPage, numberedPage, serverOffsetPage } from "./Page";
 import { usePagedList } from "./usePagedList";
 
 type Answer = Awaited<ReturnType<LoadPage<string>>>;
-type Navigation = NonNullable<ComponentProps<typeof NavigationContext>["value"]>;
-
-/** A screen that can be left and returned to. */
-function createScreen() {
-  const listeners = new Map<string, () => void>();
-  const navigation: Pick<Navigation, "isFocused" | "addListener"> = {
-    isFocused: () => true,
-    addListener(event, listener) {
-      listeners.set(event, listener as () => void);
-      return () => void listeners.delete(event);
-    },
-  };
-  return {
-    emit: (event: "focus" | "blur") => act(() => listeners.get(event)?.()),
-    wrapper: ({ children }: { children: ReactNode }) =>
-      createElement(NavigationContext, { value: navigation as Navigation }, children),
-  };
-}
 
 /** A list whose requests the test answers by hand. */
 function setUp({ wrapper }: Partial<ReturnType<typeof createScreen>> = {}) {

@@ -27,7 +27,7 @@ interface Options<Row> {
   enabled?: boolean;
   /** Reload whenever the screen comes back into focus. */
   reloadOnFocus?: boolean;
-  /** When what is listed was last changed (`core/recordChanges`). Coming back, a list that is older loads again. */
+  /** When what is listed was last changed (`core/recordChanges`). On return, a list that is older loads again. */
   changedAt?(): number;
 }
 
@@ -54,14 +54,17 @@ export function usePagedList<Row>(
   const state = useSyncExternalStore(loader.subscribe, loader.getState);
   const hasFailed = state.failed !== undefined;
   const latestChangedAt = useLatestWhileMounted(changedAt);
-  const catchUp = useCallback(
-    () => void loader.catchUp(latestChangedAt.current?.() ?? 0),
-    [loader, latestChangedAt],
-  );
+  const { isOutdated, catchUp } = useMemo(() => {
+    const latestChange = () => latestChangedAt.current?.() ?? 0;
+    return {
+      isOutdated: () => loader.isOlderThan(latestChange()),
+      catchUp: () => void loader.catchUp(latestChange()),
+    };
+  }, [loader, latestChangedAt]);
   // One request, also for a list that has both failed and become out of date.
   useOnReturn(
     reloadOnFocus ? loader.reload : catchUp,
-    reloadOnFocus ? enabled : hasFailed || (enabled && changedAt !== undefined),
+    reloadOnFocus || hasFailed || (enabled && changedAt !== undefined),
   );
   const navigation = useContext(NavigationContext);
   const retryInFront = useCallback(() => {
@@ -70,7 +73,7 @@ export function usePagedList<Row>(
   useNetworkReturn(retryInFront, hasFailed);
 
   return useMemo(() => {
-    const { reload, replace, refresh, loadMore, retry, setRows, removeRow, clear } = loader;
+    const { reload, replace, restart, refresh, loadMore, retry, setRows, removeRow, keepUp } = loader;
     const { activity, next } = state;
     return {
       rows: state.rows,
@@ -87,15 +90,16 @@ export function usePagedList<Row>(
       canLoadMore: activity === "idle" && hasMore(state) && !state.isRunDry,
       keyOf: (row: Row) => source.current.keyOf(row),
       reload,
-      /** For a list whose tab is chosen again: loads what is out of date or has failed. */
-      catchUp,
       replace,
+      restart,
       refresh,
       loadMore,
       retry,
       setRows,
       removeRow,
-      clear,
+      keepUp,
+      /** The rows are older than the latest change, or have never been asked for. */
+      isOutdated,
     };
-  }, [loader, state, hasFailed, catchUp]);
+  }, [loader, state, hasFailed, isOutdated]);
 }

@@ -16,10 +16,6 @@ export function isRefusedLink(link: string): boolean {
 
 export const hasWebScheme = (link: string): boolean => /^\s*https?:/i.test(link);
 
-/** Whether a picture at this address can be drawn: iPhones refuse plain http outside web views, except to developers. */
-export const isPictureAddress = (link: string): boolean =>
-  device.os === "ios" && !__DEV__ ? /^\s*https:/i.test(link) : hasWebScheme(link);
-
 export const isOwnLink = (link: string): boolean => link.includes(WebServiceURL.API_DOMAIN);
 
 /** The development server speaks plain HTTP, but its links are handled as the real server's are. */
@@ -27,6 +23,17 @@ export const isSecureLink = (link: string): boolean =>
   link.includes("https:") || link.startsWith(WebServiceURL.API_DOMAIN);
 
 export const withWebScheme = (link: string): string => (hasWebScheme(link) ? link : `http://${link}`);
+
+/**
+ * Where to ask for a preview or a picture: over https, and then over http unless the phone refuses that, as iPhones
+ * do outside web views to all but developers.
+ */
+export function requestAddresses(link: string): string[] {
+  const address = withWebScheme(link).trim();
+  if (!/^http:/i.test(address) || isSecureLink(address)) return [address];
+  const secure = address.replace(/^http/i, "https");
+  return device.os === "ios" && !__DEV__ ? [secure] : [secure, address];
+}
 
 export const asksForWebView = (link: string): boolean => grabParamsFromURL(link).webview === "1";
 

@@ -3,6 +3,8 @@ import { showMultiOptionAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { inBackground, writeLog } from "@/core/debugLog";
 import { delay } from "@/core/delay";
+import { asList, type ServerList } from "@/core/json";
+import { hasAttendanceTheme } from "@/core/user/currentUser";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import { getResponseMessage } from "@/core/webService/WebServiceResponse";
@@ -23,7 +25,7 @@ export interface SearchCommunityBody {
 }
 
 export interface SearchCommunityAnswer {
-  searchList?: RouteParams["CommunityHome"]["cmntInfo"][] | null;
+  searchList?: ServerList<RouteParams["CommunityHome"]["cmntInfo"]>;
 }
 
 declare module "@/core/webService/operations" {
@@ -51,7 +53,7 @@ export function getCommunityInfo(uuid: string | null): void {
   inBackground("community lookup", async () => {
     const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { uuid }, { anyCode: true });
     if (!isLatest() || !isStillHere()) return;
-    const cmntInfo = answer?.searchList?.[0];
+    const cmntInfo = asList(answer?.searchList)[0];
     if (cmntInfo) {
       NavigationService.push("CommunityHome", { cmntInfo, logo: cmntInfo.logo });
     } else if (answer?.responseMsg) {
@@ -67,8 +69,7 @@ async function searchMarketplace(searchKeyword: string | undefined): Promise<voi
   await delay(OPEN_DELAY_MS);
   if (!isLatest()) return;
 
-  const themeCommunity = Number(AppSession.getInstance().userInfo?.myTheme?.cmntId);
-  const mayLackTab = themeCommunity === Constant.CMNTID_DMOS || themeCommunity === Constant.CMNTID_QDX;
+  const mayLackTab = hasAttendanceTheme();
   writeLog(`[GLOBALUTIL] MKTPS ${mayLackTab ? "PUSH" : "NAVIGATE"}`);
   if (mayLackTab) NavigationService.push("MarketPlace", { backButton: true, searchKeyword });
   else NavigationService.navigate(Constant.TAB_NAME_MARKETPLACE, { searchKeyword });

@@ -38,7 +38,10 @@ function opener(link: string) {
   return /^https?:/i.test(link) ? () => openURLLink(link) : () => openURLScheme(link);
 }
 
-/** Cuts a text into plain text, web addresses and other apps' addresses. */
+/** A view for each of thousands would freeze the screen. */
+const MOST_LINKS = 100;
+
+/** Cuts a text into plain text, web addresses and other apps' addresses. Those after the hundredth stay plain. */
 export function splitAtLinks(text: string): TextPiece[] {
   const pieces: TextPiece[] = [];
   let at = 0;
@@ -47,6 +50,7 @@ export function splitAtLinks(text: string): TextPiece[] {
     if (/^www$|:\/*$/i.test(link)) continue;
     pieces.push({ at, text: text.slice(at, index) }, { at: index, text: link, open: opener(link) });
     at = index + link.length;
+    if (pieces.length === 2 * MOST_LINKS) break;
   }
   return [...pieces, { at, text: text.slice(at) }].filter((piece) => piece.text !== "");
 }

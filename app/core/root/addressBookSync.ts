@@ -12,30 +12,32 @@ import { isLoggedIn, storeAsyncStorageData } from "@/core/storage";
 import { getUserMobileNumber } from "@/core/user/currentUser";
 import { contacts } from "@/platform/contacts";
 
-// No national number is as long together with its calling code.
-const SHORTEST_WITH_CALLING_CODE = 10;
+/** Of a national number. In some countries they differ by a few digits, and the member's own may have more. */
+const USUAL_LENGTH = 10;
 
 /** "012-345 6789" → "+60123456789": a number without a calling code is from the member's own country. */
-function internationalForm(typed: string, region: string): string {
+function internationalForm(typed: string, own: ReturnType<typeof getUserMobileNumber>): string {
   const digits = typed.replace(/\D/g, "");
   if (digits === "") return "";
   if (/^\D*\+/.test(typed)) return `+${digits}`;
   if (digits.startsWith("00")) return `+${digits.slice(2)}`;
-  if (region === "") return digits;
-  if (digits.length >= SHORTEST_WITH_CALLING_CODE && `+${digits}`.startsWith(region)) return `+${digits}`;
-  return region + digits.replace(/^0/, "");
+  if (own.region === "") return digits;
+  // One that is no longer than the member's own only looks as if it had the code: "91234 56789" in India.
+  const mayHoldCode = digits.length > Math.min(own.mobileNumber.length, USUAL_LENGTH);
+  if (mayHoldCode && `+${digits}`.startsWith(own.region)) return `+${digits}`;
+  return own.region + digits.replace(/^0/, "");
 }
 
 /** One entry for each number on the phone but the member's own, keeping what the server has matched before. */
 async function readPhoneBook(): Promise<AddressBookBean[]> {
-  const { region, mobileNumber } = getUserMobileNumber();
+  const own = getUserMobileNumber();
   const [people, storedEntries] = await Promise.all([contacts.getAll(), getAddressBook(-1, -1)]);
   const stored = new Map(storedEntries.map((entry) => [entry.msisdn, entry]));
 
   return people.flatMap(({ name, phoneNumbers }) =>
     phoneNumbers
-      .map((typed) => internationalForm(typed.trim(), region))
-      .filter((msisdn) => msisdn !== "" && msisdn !== region + mobileNumber)
+      .map((typed) => internationalForm(typed.trim(), own))
+      .filter((msisdn) => msisdn !== "" && msisdn !== own.region + own.mobileNumber)
       .map((msisdn) => ({
         imageString: "",
         jid: "",

@@ -1,3 +1,4 @@
+import { asList, asText, type ServerList } from "@/core/json";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 
 export interface CustomerAddress {
@@ -32,8 +33,8 @@ export interface UserProfileInfo extends WebServiceResponse {
   firstName?: string | null;
   avatar?: string | null;
   notificationFlag?: string | null;
-  configList?: { name?: string | null; value?: string | null }[] | null;
-  applications?: { appName?: string | null; icon?: string | null }[] | null;
+  configList?: ServerList<{ name?: string | null; value?: string | null }>;
+  applications?: ServerList<{ appName?: string | null; icon?: string | null }>;
   isCustomizedLandingPost?: boolean;
   isCommunityInterestConfigured?: boolean;
   myTheme?: ProfileTheme | null;
@@ -45,6 +46,5 @@ export function emailOf(profile: UserProfileInfo | undefined): string {
 
 /** The value of one of the server's switches for this member, or "". */
 export function configValueOf(profile: UserProfileInfo | undefined, name: string): string {
-  if (!Array.isArray(profile?.configList)) return "";
-  return profile.configList.find((entry) => entry?.name === name)?.value || "";
+  return asText(asList(profile?.configList).find((entry) => entry.name === name)?.value);
 }

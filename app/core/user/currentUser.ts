@@ -1,5 +1,6 @@
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
+import { asList, sameId } from "@/core/json";
 import { configValueOf, emailOf } from "./UserProfileInfo";
 
 const profile = () => AppSession.getInstance().userInfo;
@@ -25,9 +26,15 @@ export function getUserProfileConfigListValueWith(name: string): string {
 export const hasPartnerAssistant = () =>
   Constant.IS_PEBLO_DEMO || (Constant.ENABLE_WEBAPP && AppSession.getInstance().isPBEnabledTheme());
 
+/** Whether the theme is that of a community with attendance codes, whose tab bar has no room for the marketplace. */
+export function hasAttendanceTheme(): boolean {
+  const cmntId = profile()?.myTheme?.cmntId;
+  return sameId(cmntId, Constant.CMNTID_DMOS) || sameId(cmntId, Constant.CMNTID_QDX);
+}
+
 /** The icon of another app whose users can be chatted with. */
 export function getApplicationIcon(appName: string): string {
-  return profile()?.applications?.find((application) => application?.appName === appName)?.icon ?? "";
+  return asList(profile()?.applications).find((application) => application.appName === appName)?.icon ?? "";
 }
 
 export function getEmailWithPrefix(email: string): string {

@@ -10,6 +10,7 @@ export interface CheckedRequestOptions extends EnvelopeOptions {
   silent?: boolean;
   /** Give the answer whatever its code. Only an expired session is alerted, and gives nothing. */
   anyCode?: boolean;
+  judge?: typeof checkValidResponse;
   /** Called on a network or HTTP failure, which otherwise shows nothing. */
   onError?: (error: unknown) => void;
 }
@@ -17,11 +18,11 @@ export interface CheckedRequestOptions extends EnvelopeOptions {
 async function judge<Name extends OperationName>(
   operation: Name,
   pending: Promise<Answer<Name> | undefined>,
-  { silent, anyCode, onError }: CheckedRequestOptions,
+  { silent, anyCode, judge: check = checkValidResponse, onError }: CheckedRequestOptions,
 ): Promise<Answer<Name> | undefined> {
   try {
     const answer = await pending;
-    const isTaken = checkValidResponse(answer, silent || anyCode) || anyCode;
+    const isTaken = check(answer, silent || anyCode) || anyCode;
     return isTaken && answer?.responseCode !== SESSION_EXPIRED_CODE ? answer : undefined;
   } catch (error) {
     logFailure(operation, error);

@@ -7,9 +7,11 @@ import { number } from "@/core/readFields";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { eventOf } from "@/events/api";
 import type { EventBean, EventId, ServerEvent } from "@/events/EventBean";
+import { eventChanges } from "@/events/eventChanges";
 import { type CommentBean, mapCommentBean, type ServerComment } from "@/posts/details/CommentBean";
 import type { CommentSource } from "@/posts/details/comments/CommentSource";
 import type { NewComment } from "@/posts/model/comments/api";
@@ -47,6 +49,13 @@ const mapEventComment = (comment: EventComment): CommentBean => ({
   edited: Boolean(comment.isEdited),
 });
 
+/** An event's record counts its comments. */
+async function noting<Answer>(eventId: EventId, pending: Promise<Answer | undefined>) {
+  const answer = await pending;
+  if (answer) eventChanges.noteWritten(eventId);
+  return answer;
+}
+
 export const eventCommentSource = ({
   eventId,
   event,
@@ -58,7 +67,7 @@ export const eventCommentSource = ({
   uploadFailure: translate("Failed to attach media in comment"),
   async loadPage(startIdx) {
     const askedAt = nextMoment();
-    const answer = await checkedRequest(WebServiceURL.RETRIEVE_EVENT_COMMENT, {
+    const answer = await requestForScreen(WebServiceURL.RETRIEVE_EVENT_COMMENT, {
       action: "V",
       eventId,
       startIdx,
@@ -72,7 +81,10 @@ export const eventCommentSource = ({
     };
   },
   post: (comment) =>
-    requestUnderOverlay(WebServiceURL.POST_EVENT_COMMENT, { ...comment, eventId: event?.eventId ?? "" }),
+    noting(
+      eventId,
+      requestUnderOverlay(WebServiceURL.POST_EVENT_COMMENT, { ...comment, eventId: event?.eventId ?? "" }),
+    ),
   modify: ({ commentId, comment = "", attachment = "", attachmentType = "", attachmentFileName = "" }) =>
     checkedRequest(WebServiceURL.MODIFY_COMMENT, {
       commentId: commentId === undefined ? "" : Number(commentId),
@@ -81,7 +93,8 @@ export const eventCommentSource = ({
       attachmentType,
       attachmentFileName,
     }),
-  remove: (commentId) => checkedRequest(WebServiceURL.DELETE_EVENT_COMMENT, { commentId: String(commentId) }),
+  remove: (commentId) =>
+    noting(eventId, checkedRequest(WebServiceURL.DELETE_EVENT_COMMENT, { commentId: String(commentId) })),
   // The server's reports have no type for an event's comment, so nothing is sent.
   report: () => askForReportReason((_, close) => thankForReport(close)),
   onChanged: () => onEvent(),

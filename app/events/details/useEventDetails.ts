@@ -1,10 +1,11 @@
 import { useCallback, useRef, useState } from "react";
 import { usePeopleSheet } from "@/community/model/usePeopleSheet";
+import { useCloseWhenGone } from "@/components/hooks/useCloseWhenGone";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
-import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { getEventDetails, listLikers } from "@/events/api";
 import type { EventBean, EventId } from "@/events/EventBean";
+import { eventChanges } from "@/events/eventChanges";
 import { showEventMenu } from "@/events/eventMenu";
 import { NavigationService } from "@/navigation/NavigationService";
 import { useCommentThread } from "@/posts/details/comments/useCommentThread";
@@ -16,7 +17,7 @@ export function useEventDetails(eventId: EventId) {
   /** The server has answered, and named no event. */
   const [isGone, setGone] = useState(false);
   const isMounted = useIsMounted();
-  const { close } = useOwnScreen();
+  useCloseWhenGone(eventChanges, eventId);
   const likers = usePeopleSheet();
   const [likeCount, setLikeCount] = useState(0);
 
@@ -58,10 +59,7 @@ export function useEventDetails(eventId: EventId) {
       // What is deleted or shared is what the screen was opened for, spelled the same way.
       showEventMenu(
         { ...event, eventId },
-        {
-          onEdit: () => NavigationService.push("EditEvent", { cmntId: event.cmntId, eventId }),
-          onDeleted: () => close(),
-        },
+        { onEdit: () => NavigationService.push("EditEvent", { cmntId: event.cmntId, eventId }) },
       );
     },
   };

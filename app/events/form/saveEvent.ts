@@ -7,6 +7,7 @@ import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import type { EventId } from "@/events/EventBean";
+import { eventChanges } from "@/events/eventChanges";
 import type { EventDraft } from "./EventDraft";
 
 export interface EventTarget {
@@ -63,9 +64,11 @@ export const checkEventDraft = (draft: EventDraft) =>
   });
 
 /** Stores the new photos and then the event, all under the overlay. Says whether the server took it. */
-export function callCreateEventAPI(draft: EventDraft, target: EventTarget, pushFlag: boolean) {
+export async function callCreateEventAPI(draft: EventDraft, target: EventTarget, pushFlag: boolean) {
   const operation = target.eventId ? WebServiceURL.MODIFY_EVENT : WebServiceURL.ADD_EVENT;
-  return saveWithPhotos(draft.photos, FileUploadServletCateogry.EVENT_IMAGE, (images) =>
+  const isSaved = await saveWithPhotos(draft.photos, FileUploadServletCateogry.EVENT_IMAGE, (images) =>
     checkedRequest(operation, { event: eventOnWire(draft, images, target), pushFlag }),
   );
+  if (isSaved) eventChanges.noteWritten(target.eventId);
+  return isSaved;
 }

@@ -1,6 +1,7 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { usePendingChoice } from "@/components/hooks/usePendingChoice";
+import { callReserveEventAPI } from "@/events/api";
 import { mapEventBean, withReservation } from "@/events/EventBean";
 import { eventChanges } from "@/events/eventChanges";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -152,9 +153,20 @@ it("fills the community tab that asked, and reloads a tab only after a change on
   const like = await next("likeEvent");
   await act(() => like.answer({ likeFlag: true, totalLikes: 6 }));
   expect(eventChanges.shown(event(2))).toMatchObject({ isLiked: true, totalLike: 6 });
-  expect(result.current.going.list).toMatchObject({ isLoaded: false, isLoading: false });
   act(() => result.current.selectTab(true));
-  expect((await next("listEvent")).body).toMatchObject({ cmntId: 2, startIdx: 0, action: "RSVP" });
+  expect(result.current.going.list.isLoaded).toBe(false);
+  const again = await next("listEvent");
+  expect(again.body).toMatchObject({ cmntId: 2, startIdx: 0, action: "RSVP" });
+  await act(() => again.answer(page(0, 2)));
+  act(() => result.current.selectTab(false));
+  expect(result.current.all.list.isLoading).toBe(false);
+
+  // On the event's own page, above this screen.
+  void callReserveEventAPI(1, true);
+  const answer = await next("eventReservation");
+  await act(() => answer.answer());
+  act(() => result.current.selectTab(true));
+  await next("listEvent");
 });
 
 it("asks for attendees one page at a time, leaves a failed one alone, and drops pages of an earlier opening", async () => {

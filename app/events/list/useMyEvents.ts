@@ -1,17 +1,14 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useRef } from "react";
 import { useAttendees } from "./useAttendees";
-import { useEventList } from "./useEventList";
+import { type EventListState, useEventList } from "./useEventList";
 
 /** The events of all the member's communities. One list serves both tabs. */
 export function useMyEvents(isGoingTab: boolean) {
   const { showAttendees, sheet } = useAttendees();
-  const [version, setVersion] = useState(0);
-  const events = useEventList({
+  const events: EventListState = useEventList({
     isGoingTab,
-    version,
-    reloadOnFocus: true,
     showAttendees,
-    onDeleted: () => setVersion((count) => count + 1),
+    onDeleted: () => events.list.restart(),
   });
 
   // The rows of the tab just left stay until the new ones come. Its unanswered requests are dropped.

@@ -7,6 +7,7 @@ import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";
+import { sameId } from "@/core/json";
 import { hasNextPage, loadNextPage, refreshFeed } from "@/posts/feed/feedRequests";
 import { setLandingPostLike } from "@/posts/feed/state/actions";
 import { postChanges } from "@/posts/model/postChanges";
@@ -55,7 +56,7 @@ export function useHomeFeed() {
       postChanges.subscribe((liked) => {
         const post = store
           .getState()
-          .landingReducer.homePostList.post?.find(({ postId }) => postId === liked);
+          .landingReducer.homePostList.post?.find(({ postId }) => sameId(postId, liked));
         if (post) store.dispatch(setLandingPostLike(postChanges.shown(post)));
       }),
     [store],

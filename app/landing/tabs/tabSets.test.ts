@@ -8,7 +8,7 @@ const enablePB = (value: string) => ({ configList: [{ name: "enablePB", value }]
 it.each<[UserProfileInfo, string]>([
   [{ isScanPrambBeta: true, myTheme: { cmntId: 1791, themeId: 12 }, ...enablePB("12") }, "ScanPramb"],
   [{ isScanPrambBeta: false, myTheme: { cmntId: 78 } }, "Marketplace"],
-  [{ isScanPrambBeta: true, myTheme: { cmntId: "78" } }, "Marketplace"],
+  [{ isScanPrambBeta: true, myTheme: { cmntId: "78" } }, "ScanPramb"],
   [{ myTheme: { themeId: 12 }, ...enablePB("3,12") }, "WEBAPP"],
   [{ myTheme: { themeId: 12 }, ...enablePB("3, 12") }, "Marketplace"],
   [{}, "Marketplace"],

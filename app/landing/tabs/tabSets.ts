@@ -2,7 +2,11 @@ import { createContext } from "react";
 import type { IconName } from "@/components/Icon";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
-import { getUserProfileConfigListValueWith, hasPartnerAssistant } from "@/core/user/currentUser";
+import {
+  getUserProfileConfigListValueWith,
+  hasAttendanceTheme,
+  hasPartnerAssistant,
+} from "@/core/user/currentUser";
 
 declare module "@/core/user/UserProfileInfo" {
   interface UserProfileInfo {
@@ -44,8 +48,6 @@ const ATTENDANCE_TABS = [HOME, EVENT, NOTIFICATION, SCANPRAMB, SUBMENU];
 const WEB_APP_TABS = [HOME, MARKETPLACE, NOTIFICATION, WEBAPP, SUBMENU];
 const STANDARD_TABS = [HOME, EVENT, NOTIFICATION, MARKETPLACE, SUBMENU];
 
-const ATTENDANCE_COMMUNITIES: unknown[] = [Constant.CMNTID_DMOS, Constant.CMNTID_QDX];
-
 /** `hasPartnerAssistant` for views, which the session doesn't draw again. It changes with the choice of tabs. */
 export const PartnerAssistantOffered = createContext(false);
 
@@ -59,6 +61,6 @@ export function chooseTabSet(): TabName[] {
     session.setThemeCmntId(myTheme.cmntId ?? "");
   }
 
-  if (isScanPrambBeta && ATTENDANCE_COMMUNITIES.includes(myTheme?.cmntId)) return ATTENDANCE_TABS;
+  if (isScanPrambBeta && hasAttendanceTheme()) return ATTENDANCE_TABS;
   return hasPartnerAssistant() ? WEB_APP_TABS : STANDARD_TABS;
 }

@@ -2,6 +2,7 @@ import { useRef, useState } from "react";
 import { serverOffsetPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
 import { listMarketItems } from "@/marketplace/api";
+import { itemChanges } from "@/marketplace/itemChanges";
 import { allCategoriesRow, categoryIdOf } from "@/marketplace/MarketCategory";
 import type { MarketItem } from "@/marketplace/MarketItem";
 import type { PickerListRow } from "@/store/actions/modals";
@@ -46,7 +47,7 @@ export function useMarketItems() {
     return serverOffsetPage(isPastEnd ? [] : answer.items, answer.nextStartIdx);
   }
 
-  const list = usePagedList(loadPage, { keyOf, enabled: false });
+  const list = usePagedList(loadPage, { keyOf, enabled: false, changedAt: itemChanges.lastWrittenAt });
 
   return {
     list: {
@@ -63,8 +64,7 @@ export function useMarketItems() {
     isAnswered: answeredNumber === filter.number,
     search(searchText: string) {
       change({ searchText, isSearchMode: true, number: latest.current.number + 1 });
-      list.clear();
-      void list.reload();
+      void list.restart();
     },
     leaveSearchMode: () => change({ isSearchMode: false }),
     pickCategory(category: PickerListRow) {

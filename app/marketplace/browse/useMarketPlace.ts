@@ -4,7 +4,6 @@ import { useRecord } from "@/components/hooks/useRecord";
 import type { BackToTopHandle } from "@/components/lists/BackToTopList";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { listMarketCategories } from "@/marketplace/api";
-import { itemChanges } from "@/marketplace/itemChanges";
 import { categoryPickerRows } from "@/marketplace/MarketCategory";
 import { isOwnItem, type MarketItem } from "@/marketplace/MarketItem";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -24,21 +23,18 @@ export function useMarketPlace({ route, navigation }: ScreenProps<"MarketPlace">
   const categoryRows = useMemo(() => categoryPickerRows(categories ?? []), [categories]);
   const picker = useQueuedModal(ModalConstant.PICKER_LIST_MODAL);
 
-  /** `itemChanges` when the grid was last asked for. */
-  const loadedAt = useRef<number>(undefined);
   const searchKeyword = route.params?.searchKeyword;
   useOnFocus(
     useCallback(() => {
+      const { list, search } = latestItems.current;
       if (searchKeyword) {
-        latestItems.current.search(searchKeyword);
+        search(searchKeyword);
         // Used up: a return of focus must not repeat it, and the same link must work a second time.
         navigation.setParams({ searchKeyword: undefined });
+      } else if (list.isOutdated()) {
+        grid.current?.backToTop();
+        void list[list.isLoaded ? "refresh" : "reload"]();
       }
-      const before = loadedAt.current;
-      loadedAt.current = itemChanges.get();
-      if (searchKeyword || before === loadedAt.current) return;
-      grid.current?.backToTop();
-      void latestItems.current.list[before === undefined ? "reload" : "refresh"]();
     }, [navigation, searchKeyword]),
   );
 

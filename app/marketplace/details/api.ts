@@ -3,7 +3,7 @@ import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import { request } from "@/core/webService/request";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import { noteItemChange } from "@/marketplace/itemChanges";
+import { itemChanges } from "@/marketplace/itemChanges";
 
 declare module "@/core/webService/operations" {
   interface Operations {
@@ -18,7 +18,7 @@ declare module "@/core/webService/operations" {
 /** True when the server deleted it. */
 export async function deleteMarketItem(itemId: number | string): Promise<boolean> {
   if (!(await checkedRequest(WebServiceURL.DELETE_MARKET_ITEM, { itemId }))) return false;
-  noteItemChange();
+  itemChanges.noteGone(itemId);
   return true;
 }
 

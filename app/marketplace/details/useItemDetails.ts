@@ -1,8 +1,8 @@
 import { useCallback } from "react";
 import { askToReport } from "@/components/dialogs/askToReport";
+import { useCloseWhenGone } from "@/components/hooks/useCloseWhenGone";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
-import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { type RecordAnswer, useRecord } from "@/components/hooks/useRecord";
 import { showActionSheet } from "@/core/actionSheet";
 import { showMultiOptionAlert } from "@/core/alerts";
@@ -12,6 +12,7 @@ import { translate } from "@/core/i18n/translate";
 import { openURLSchemeWithCallback } from "@/core/links/openLink";
 import { shareOwnLink } from "@/core/links/shareOwnLink";
 import { listMarketItems } from "@/marketplace/api";
+import { itemChanges } from "@/marketplace/itemChanges";
 import { isOwnItem, type MarketItem } from "@/marketplace/MarketItem";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
@@ -33,22 +34,21 @@ export function useItemDetails({ itemId = "", isEditable = false }: RouteParams[
   const item = state.record;
   const isOwner = item ? isOwnItem(item) : isEditable;
   const isMounted = useIsMounted();
-  const { close } = useOwnScreen();
+  useCloseWhenGone(itemChanges, itemId);
 
   function edit() {
     if (!item) return;
-    // Pushed: a link may have opened this item above a form that holds another listing.
+    // Pushed, so that the form leads back here even if another one is open lower down.
     NavigationService.push("MarketPlaceSell", { isEditable: true, itemId, marketItem: item });
-  }
-
-  async function remove() {
-    if (await deleteMarketItem(itemId)) close();
   }
 
   const askToDelete = () =>
     showMultiOptionAlert({
       message: "Are you sure to delete this market item?",
-      optionsList: [{ text: translate("Cancel"), style: "cancel" }, option("Delete", remove)],
+      optionsList: [
+        { text: translate("Cancel"), style: "cancel" },
+        option("Delete", () => deleteMarketItem(itemId)),
+      ],
     });
 
   const report = () =>

@@ -3,7 +3,7 @@ import { saveWithPhotos } from "@/core/media/formPhotos";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import { noteItemChange } from "@/marketplace/itemChanges";
+import { itemChanges } from "@/marketplace/itemChanges";
 import { DeliveryMethod, type MarketItem } from "@/marketplace/MarketItem";
 import type { ListingDraft } from "./ListingDraft";
 
@@ -37,6 +37,6 @@ export async function saveListing(draft: ListingDraft, edited?: Pick<MarketItem,
   const isSaved = await saveWithPhotos(draft.photos, FileUploadServletCateogry.MARKETPLACE_IMAGE, (images) =>
     checkedRequest(operation, listingOnWire(draft, images, edited?.itemId)),
   );
-  if (isSaved) noteItemChange();
+  if (isSaved) itemChanges.noteWritten(edited?.itemId);
   return isSaved;
 }

@@ -50,12 +50,12 @@ async function newPhoto(name: string) {
 }
 
 async function openForm(params: RouteParams["MarketPlaceSell"], fields: Partial<ListingDraft> = {}) {
-  const changesBefore = itemChanges.get();
+  const changedBefore = itemChanges.lastWrittenAt();
   const { result } = renderHook(() => useSellForm(params));
   await vi.waitFor(() => expect(result.current.categories).toBeDefined());
   act(() => result.current.change(fields));
-  const changeCount = () => itemChanges.get() - changesBefore;
-  return { result, changeCount, submit: () => result.current.submit() };
+  const isNoted = () => itemChanges.lastWrittenAt() > changedBefore;
+  return { result, isNoted, submit: () => result.current.submit() };
 }
 
 const bodies = async (operation: string) =>
@@ -79,7 +79,7 @@ it("keeps the changed photos and category when the focus returns", async () => {
 });
 
 it("asks before it adds a free item", async () => {
-  const { submit, changeCount } = await openForm(
+  const { submit, isNoted } = await openForm(
     {},
     {
       photos: [STORED],
@@ -113,7 +113,7 @@ it("asks before it adds a free item", async () => {
     meetupLocation: "",
   });
   expect(body).not.toHaveProperty("itemId");
-  expect(changeCount()).toBe(1);
+  expect(isNoted()).toBe(true);
 });
 
 it("sends an edit once and whole, its photos in order, under one overlay", async () => {
@@ -139,7 +139,7 @@ it.each([
   ["a refused save", () => app.server.control.failNext("modifyMarketItem", "Not today."), ["Not today."], 1],
   ["a lost network", () => setNetwork("none"), [], 0],
 ])("keeps the form after %s", async (_, spoil, alerts, requests) => {
-  const { result, submit, changeCount } = await openForm(editing, {
+  const { result, submit, isNoted } = await openForm(editing, {
     photos: [STORED, await newPhoto("new")],
   });
   const { draft } = result.current;
@@ -147,9 +147,9 @@ it.each([
   await submit();
   expect(app.alerts().map(({ message }) => message)).toEqual(alerts);
   expect(await bodies("modifyMarketItem")).toHaveLength(requests);
-  expect([result.current.draft, overlayChanges(app.actions), changeCount()]).toEqual([
+  expect([result.current.draft, overlayChanges(app.actions), isNoted()]).toEqual([
     draft,
     [true, false],
-    0,
+    false,
   ]);
 });

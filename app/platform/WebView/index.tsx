@@ -1,23 +1,18 @@
 import { useImperativeHandle, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { WebView as NativeWebView } from "react-native-webview";
+import { device } from "@/platform/device";
 import { files } from "@/platform/files";
-import { linking } from "@/platform/linking";
-import { appAddresses, isAppLink } from "./appLinks";
-import { onlyIn } from "./origin";
-import type { WebViewProps } from "./types";
+import { onlyIn, originOf } from "./origin";
+import type { PageState, WebViewProps } from "./types";
+import { useAppLinks } from "./useAppLinks";
 import { usePageSource } from "./usePageSource";
+import { useRenewal } from "./useRenewal";
 
 const ANY_ORIGIN = ["*"];
 
-/** Any page may ask for these; what they open asks the member again. */
-const CONTACT_LINK = /^(?:tel|sms|mailto):/i;
-/** A page must not start other apps by itself. */
-const TAP_MS = 1_000;
-
-async function openInApp(url: string) {
-  for (const address of appAddresses(url)) if (await linking.openUrl(address)) return;
-}
+/** How far iOS says that a load has come before the first byte of the page. */
+const FIRST_PROGRESS = 0.1;
 
 export function WebView({ ref, scripts = true, cache, decorative = false, ...props }: WebViewProps) {
   const { onMessage, renderLoading, renderFailure } = props;
@@ -25,7 +20,12 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
   const source = usePageSource(props.source);
   const storedUri =
     source && "uri" in source && files.isAppPath(source.uri) ? files.displayUri(source.uri) : null;
-  const tappedAt = useRef(0);
+  const appLinks = useAppLinks(props.tappedAt);
+  const renewal = useRenewal();
+  const end = props.onEnd ?? renewal.setEnd;
+  const hasPage = useRef(false);
+  /** Of the page on Android, where a load starts by replacing the one before. */
+  const origin = useRef("");
   const showsIndicators = !decorative && !props.hideScrollIndicators;
 
   useImperativeHandle(ref, () => ({
@@ -39,19 +39,22 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
 
   /** A web view cannot load a link to an app, and would put an error in place of its page. */
   function followsLink(url: string): boolean {
-    if (!isAppLink(url)) return true;
-    if (CONTACT_LINK.test(url) || Date.now() - tappedAt.current < TAP_MS) void openInApp(url);
+    if (!appLinks.isAppLink(url)) return true;
+    void appLinks.open(url).then((isOpen) => hasPage.current || end(isOpen ? "left" : "failed"));
     return false;
+  }
+
+  function report(state: PageState) {
+    // A site could begin to load another and stop, which Android reports all the same.
+    if (device.os === "ios" || originOf(state.url) === origin.current) props.onNavigationStateChange?.(state);
   }
 
   return (
     <View
-      onTouchEndCapture={() => {
-        tappedAt.current = Date.now();
-      }}
+      onTouchEndCapture={appLinks.noteTap}
       style={[styles.fill, decorative && styles.untouchable, props.style]}
     >
-      {source && (
+      {source && !renewal.end && (
         <NativeWebView
           ref={view}
           accessibilityLabel={props.accessibilityLabel}
@@ -69,6 +72,8 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
           mixedContentMode="always"
           allowsInlineMediaPlayback
           allowsFullscreenVideo
+          // Android would hand links for a new window to the browser.
+          setSupportMultipleWindows={false}
           cacheEnabled={cache !== false}
           incognito={cache === false}
           scrollEnabled={!decorative}
@@ -85,10 +90,18 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
             (() => <View style={StyleSheet.absoluteFill}>{renderFailure(() => view.current?.reload())}</View>)
           }
           onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
-          onNavigationStateChange={props.onNavigationStateChange}
+          onLoadStart={({ nativeEvent }) => {
+            origin.current = originOf(nativeEvent.url);
+            hasPage.current ||= device.os === "android";
+          }}
+          onLoadProgress={({ nativeEvent }) => {
+            hasPage.current ||= device.os === "ios" && nativeEvent.progress > FIRST_PROGRESS;
+          }}
+          onNavigationStateChange={report}
           onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || followsLink(url)}
           // iOS ends a hidden page's process when memory is short, which would leave the view blank.
           onContentProcessDidTerminate={() => view.current?.reload()}
+          onRenderProcessGone={({ nativeEvent }) => end(nativeEvent.didCrash ? "failed" : "killed")}
           onLoadEnd={props.onLoadEnd}
           onError={({ nativeEvent }) => props.onError?.(nativeEvent.description)}
         />

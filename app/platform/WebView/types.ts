@@ -12,6 +12,12 @@ export interface PageState {
   canGoForward: boolean;
 }
 
+/**
+ * Why a view has no page, and never will have: the system has ended it to save memory, it has led into another app
+ * before there was anything to see, or else it has failed.
+ */
+export type PageEnd = "killed" | "left" | "failed";
+
 export interface WebViewHandle {
   goBack(): void;
   goForward(): void;
@@ -35,11 +41,15 @@ export interface WebViewProps {
   /** The page may use the camera, the microphone and the location. Without it, only iOS asks the member for them. */
   isTrusted?: boolean;
   hideScrollIndicators?: boolean;
+  /** When the member tapped to open the page, on the clock of `elapsed`. It may then lead on into another app. */
+  tappedAt?: number;
   /** Gets what a page passes to `window.ReactNativeWebView.postMessage`, and the page's address or origin. */
   onMessage?(data: string, url: string): void;
   onNavigationStateChange?(state: PageState): void;
   onLoadEnd?(): void;
   onError?(description: string): void;
+  /** The view is to be taken down. Without this it starts afresh by itself. */
+  onEnd?(end: PageEnd): void;
   /** Covers the view until the first page has loaded. */
   renderLoading?(): ReactElement;
   /** Covers the view while it has no page because that could not be loaded. */

@@ -2,7 +2,6 @@ import { AudioQuality, type RecordingOptions, RecordingPresets, useAudioRecorder
 import { useMemo } from "react";
 import { files } from "@/platform/files";
 import { permissions } from "@/platform/permissions";
-import { elapsed } from "@/platform/support/elapsed";
 import { allowRecording } from "./audioMode";
 
 export interface Recording {
@@ -14,6 +13,8 @@ export interface Recording {
 export interface VoiceRecorder {
   /** Asks for the microphone if need be. False when it is refused or cannot be used. */
   start(): Promise<boolean>;
+  /** How long the running recording is. A phone call halts it. */
+  seconds(): number;
   /** May be called while `start` is still under way. Null when nothing was recorded. */
   stop(): Promise<Recording | null>;
 }
@@ -33,11 +34,13 @@ export function useVoiceRecorder(): VoiceRecorder {
   const recorder = useAudioRecorder(VOICE);
 
   return useMemo(() => {
-    /** When the running recording began. */
-    let started: Promise<number | null> | undefined;
+    let started: Promise<boolean> | undefined;
+
+    // Only the phones' recorders know it by the first name while they run.
+    const seconds = () => recorder.currentTime || recorder.getStatus().durationMillis / 1000;
 
     async function begin() {
-      if ((await permissions.request("microphone")) !== "granted") return null;
+      if ((await permissions.request("microphone")) !== "granted") return false;
       await allowRecording(true);
       try {
         await recorder.prepareToRecordAsync();
@@ -48,27 +51,29 @@ export function useVoiceRecorder(): VoiceRecorder {
         await allowRecording(false);
         throw error;
       }
-      return elapsed();
+      return true;
     }
 
-    async function end(startedAt: number) {
-      const seconds = (elapsed() - startedAt) / 1000;
+    async function end() {
+      const length = seconds();
       await recorder.stop().finally(() => allowRecording(false));
-      return recorder.uri ? { path: await files.importUri(recorder.uri, "voice.aac"), seconds } : null;
+      return recorder.uri
+        ? { path: await files.importUri(recorder.uri, "voice.aac"), seconds: length }
+        : null;
     }
 
     return {
       async start() {
-        started ??= begin().catch(() => null);
-        const isRecording = (await started) !== null;
+        started ??= begin().catch(() => false);
+        const isRecording = await started;
         if (!isRecording) started = undefined;
         return isRecording;
       },
+      seconds,
       async stop() {
         const pending = started;
         started = undefined;
-        const startedAt = await pending;
-        return startedAt ? end(startedAt).catch(() => null) : null;
+        return (await pending) ? end().catch(() => null) : null;
       },
     };
   }, [recorder]);

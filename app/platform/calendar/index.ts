@@ -2,19 +2,46 @@ import * as Store from "expo-calendar";
 import { device } from "@/platform/device";
 import { keyValueStore } from "@/platform/keyValueStore";
 import { createTurns } from "@/platform/support/turns";
+import { wholeWithin } from "@/platform/support/wholeWithin";
 import type { Calendar, CalendarEvent } from "./types";
 
 const { DAILY, WEEKLY, MONTHLY, YEARLY } = Store.Frequency;
 const FREQUENCIES = { daily: DAILY, weekly: WEEKLY, monthly: MONTHLY, yearly: YEARLY };
 
+const MOST_REPEATS = 10_000;
+const YEAR_MINUTES = 366 * 24 * 60;
+
+const toCount = (count: number | undefined) => count && wholeWithin(count, 1, MOST_REPEATS);
+
 // Both systems read one exact form of date, and repeat for ever when the end is in another.
-const toRule = ({ frequency, endDate, ...counts }: NonNullable<CalendarEvent["recurrence"]>) => ({
-  ...counts,
+const toRule = ({
+  frequency,
+  endDate,
+  interval,
+  occurrence,
+}: NonNullable<CalendarEvent["recurrence"]>): Store.RecurrenceRule => ({
   frequency: FREQUENCIES[frequency],
+  interval: toCount(interval),
+  occurrence: toCount(occurrence),
   endDate: endDate ? new Date(endDate) : undefined,
 });
 
-const toAlarm = (minutes: number) => ({ relativeOffset: -minutes, method: Store.AlarmMethod.ALERT });
+const fromRule = ({
+  frequency,
+  interval,
+  occurrence,
+  endDate,
+}: Store.RecurrenceRule): CalendarEvent["recurrence"] => ({
+  frequency: `${frequency}`,
+  interval: interval ?? undefined,
+  occurrence: occurrence ?? undefined,
+  endDate: endDate ? new Date(endDate).toISOString() : undefined,
+});
+
+const toAlarm = (minutes: number) => ({
+  relativeOffset: wholeWithin(-minutes, -YEAR_MINUTES, YEAR_MINUTES),
+  method: Store.AlarmMethod.ALERT,
+});
 
 const toDetails = ({ alarmMinutes, recurrence, startDate, endDate, ...texts }: Partial<CalendarEvent>) => ({
   ...texts,
@@ -80,6 +107,45 @@ async function wholeSeries(id: string) {
   return event.getOccurrenceSync({ futureEvents: true });
 }
 
+const timeOf = (date: string | Date) => new Date(date).getTime();
+
+/** Android keeps a length for an endless series in place of its end, which then reads like its start. */
+const hasLengthOnly = ({ recurrenceRule, startDate, endDate }: Store.ExpoCalendarEvent) =>
+  device.os === "android" && recurrenceRule !== null && timeOf(startDate) === timeOf(endDate);
+
+/** The end of the first occurrence. */
+async function endOf(event: Store.ExpoCalendarEvent): Promise<Date> {
+  const start = timeOf(event.startDate);
+  if (!hasLengthOnly(event)) return new Date(event.endDate ?? start);
+  const home = await Store.ExpoCalendar.get(event.calendarId);
+  // The first may have been taken out by hand, and the others are as long.
+  const occurrences = await home.listEvents(new Date(start), new Date(start + YEAR_MINUTES * 60_000));
+  const any = occurrences.find(({ id }) => id === event.id);
+  return new Date(any ? start + timeOf(any.endDate) - timeOf(any.startDate) : start);
+}
+
+/** An event that gets a new start keeps its length, and both systems take start and end only together. */
+async function withBothDates(event: Store.ExpoCalendarEvent, { startDate, endDate }: Partial<CalendarEvent>) {
+  const start = new Date(startDate ?? event.startDate);
+  const length = timeOf(await endOf(event)) - timeOf(event.startDate);
+  return { startDate: start, endDate: endDate ? new Date(endDate) : new Date(start.getTime() + length) };
+}
+
+async function change(event: Store.ExpoCalendarEvent, changes: Partial<CalendarEvent>): Promise<void> {
+  const details = toDetails(changes);
+  if (!changes.startDate && !changes.endDate && changes.recurrence === undefined)
+    return event.update(details);
+  const dates = await withBothDates(event, changes);
+  if (!hasLengthOnly(event)) return event.update({ ...details, ...dates });
+
+  // Android takes dates for such a series only along with an endless rule, and keeps the length from then on.
+  const { recurrenceRule = event.recurrenceRule } = details;
+  const rule = recurrenceRule ?? { frequency: DAILY, occurrence: 1 };
+  const { frequency, interval } = rule;
+  await event.update({ ...details, ...dates, recurrenceRule: { frequency, interval } });
+  if (rule.endDate || rule.occurrence) await event.update({ recurrenceRule: rule });
+}
+
 export const calendar: Calendar = {
   async ensureCalendar(title, color) {
     const entityType = Store.EntityTypes.EVENT;
@@ -105,11 +171,12 @@ export const calendar: Calendar = {
       notes,
       location: event.location ?? undefined,
       startDate: new Date(event.startDate).toISOString(),
-      endDate: new Date(event.endDate ?? event.startDate).toISOString(),
+      endDate: (await endOf(event)).toISOString(),
+      recurrence: event.recurrenceRule && fromRule(event.recurrenceRule),
     };
   },
   async updateEvent(id, changes) {
-    await (await wholeSeries(id)).update(toDetails(changes));
+    await change(await wholeSeries(id), changes);
     const { title, startDate } = changes;
     await note(id, { ...(title !== undefined && { title }), ...(startDate && { startDate }) });
   },

@@ -91,6 +91,7 @@ export function PhotoEditor({ image, onFinish }: Props) {
               {tool === "Text" && (
                 <TextInput
                   autoFocus
+                  maxFontSizeMultiplier={1.3}
                   aria-label={translate("Text")}
                   returnKeyType="done"
                   style={[styles.input, { color: editor.color }]}

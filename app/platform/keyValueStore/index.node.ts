@@ -6,10 +6,5 @@ export const keyValueStore: KeyValueStore = {
   getItem: async (key) => values.get(key) ?? null,
   setItem: async (key, value) => void values.set(key, value),
   removeItem: async (key) => void values.delete(key),
-  multiGet: async (keys) => keys.map((key) => [key, values.get(key) ?? null]),
-  async multiRemove(keys) {
-    for (const key of keys) values.delete(key);
-  },
   getAllKeys: async () => [...values.keys()],
-  clear: async () => values.clear(),
 };

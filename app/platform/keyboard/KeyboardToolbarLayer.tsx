@@ -9,7 +9,10 @@ export function KeyboardToolbarLayer({ isShown, doneText }: { isShown: boolean; 
   return (
     // Without a height it takes no touches from the app. The bar stands out above it.
     <View style={styles.foot}>
-      <KeyboardProvider>{isShown && <KeyboardToolbar doneText={doneText} />}</KeyboardProvider>
+      {/* Preloading would open a keyboard of its own for a moment, and close that of a field tapped just then. */}
+      <KeyboardProvider preload={false}>
+        {isShown && <KeyboardToolbar doneText={doneText} />}
+      </KeyboardProvider>
     </View>
   );
 }

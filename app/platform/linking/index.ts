@@ -14,7 +14,12 @@ const FLAG_ACTIVITY_NEW_TASK = 0x10000000;
 const openAsWritten = (url: string) =>
   startActivityAsync("android.intent.action.VIEW", { data: url, flags: FLAG_ACTIVITY_NEW_TASK });
 
-const open = (url: string) => NativeLinking.openURL(BARE_ADDRESS.test(url) ? `https://${url}` : url);
+/** React Native escapes blanks only in addresses with "//", and iOS 16 opens none that has any. */
+const withoutBlanks = (url: string) =>
+  device.os === "android" || url.includes("://") ? url : url.replace(/\s/g, /^tel:/i.test(url) ? "" : "%20");
+
+const open = (url: string) =>
+  NativeLinking.openURL(BARE_ADDRESS.test(url) ? `https://${url}` : withoutBlanks(url));
 
 export const linking: Linking = {
   async openUrl(url) {

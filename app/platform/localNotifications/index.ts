@@ -3,9 +3,12 @@ import * as Notifications from "expo-notifications";
 import { device } from "@/platform/device";
 import type { PushMessage } from "@/platform/push/types";
 import { createListeners } from "@/platform/support/listeners";
+import { wholeWithin } from "@/platform/support/wholeWithin";
 import { firebaseMessaging } from "@/platform/vendors/firebase";
 import { huawei } from "@/platform/vendors/huawei";
 import type { LocalNotification, LocalNotifications, NotificationTap } from "./types";
+
+const YEAR_SECONDS = 366 * 86_400;
 
 const isPush = ({ request: { trigger } }: Notifications.Notification) =>
   trigger !== null && "type" in trigger && trigger.type === "push";
@@ -72,7 +75,7 @@ export const localNotifications: LocalNotifications = {
   schedule: (notification, seconds) =>
     post(notification, {
       type: Notifications.SchedulableTriggerInputTypes.TIME_INTERVAL,
-      seconds,
+      seconds: wholeWithin(seconds, 1, YEAR_SECONDS),
       channelId: notification.channelId,
     }),
   listScheduled: async () =>

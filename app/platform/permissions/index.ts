@@ -6,8 +6,14 @@ import * as ImagePicker from "expo-image-picker";
 import * as Location from "expo-location";
 import * as MediaLibrary from "expo-media-library";
 import * as Notifications from "expo-notifications";
-// biome-ignore lint/correctness/useReactNativePlatformComponents: only the Android gates call it
-import { type Permission, PermissionsAndroid } from "react-native";
+import {
+  Alert,
+  type Permission,
+  // biome-ignore lint/correctness/useReactNativePlatformComponents: only the Android gates call it
+  PermissionsAndroid,
+  type TurboModule,
+  TurboModuleRegistry,
+} from "react-native";
 import { device } from "@/platform/device";
 import { createTurns } from "@/platform/support/turns";
 import type { PermissionName, PermissionStatus, Permissions, Rationale } from "./types";
@@ -30,12 +36,39 @@ const moduleGate = (check: Ask, request: Ask): Gate => ({
   request: async () => toStatus(await request()),
 });
 
+interface AndroidPermissions extends TurboModule {
+  /** Whether the member has refused once. */
+  shouldShowRequestPermissionRationale(permission: Permission): Promise<boolean>;
+}
+
+const explain = ({ title, message, buttonNeutral, buttonNegative, buttonPositive }: Rationale) =>
+  new Promise<boolean>((resolve) => {
+    const refuse = () => resolve(false);
+    const buttons = [
+      { text: buttonNeutral, onPress: refuse },
+      { text: buttonNegative, onPress: refuse },
+      { text: buttonPositive, onPress: () => resolve(true) },
+    ];
+    Alert.alert(title, message, buttons, { cancelable: true, onDismiss: refuse });
+  });
+
+/**
+ * React Native would put Android's question whichever button of the explanation is pressed, and a second refusal is
+ * final.
+ */
+const explained = (permission: Permission, ask: () => Promise<PermissionStatus>): Gate["request"] =>
+  async function request(rationale) {
+    const android = TurboModuleRegistry.get<AndroidPermissions>("PermissionsAndroid");
+    const isDue = rationale && (await android?.shouldShowRequestPermissionRationale(permission));
+    return isDue && !(await explain(rationale)) ? "denied" : ask();
+  };
+
 const androidGate = (permission: Permission): Gate => ({
   check: async () => ((await PermissionsAndroid.check(permission)) ? "granted" : "denied"),
-  async request(rationale) {
-    const result = await PermissionsAndroid.request(permission, rationale);
+  request: explained(permission, async () => {
+    const result = await PermissionsAndroid.request(permission);
     return result === "never_ask_again" ? "blocked" : result;
-  },
+  }),
 });
 
 /** The native modules write only for an app that may read too. */
@@ -62,11 +95,12 @@ const location = moduleGate(
 const contacts = moduleGate(Contacts.getPermissionsAsync, Contacts.requestPermissionsAsync);
 const calendar = moduleGate(getCalendarPermissions, requestCalendarPermissions);
 
+const PRECISE = "android.permission.ACCESS_FINE_LOCATION";
 const androidLocation: Gate = {
+  // Granted for either position.
   check: location.check,
-  // Since Android 12 the precise position can only be asked for together with the approximate one.
-  request:
-    device.apiLevel >= 31 ? location.request : androidGate("android.permission.ACCESS_FINE_LOCATION").request,
+  // Since Android 12 the precise one can only be asked for together with the approximate one.
+  request: device.apiLevel >= 31 ? explained(PRECISE, location.request) : androidGate(PRECISE).request,
 };
 
 const androidContacts = androidGate("android.permission.READ_CONTACTS");
@@ -119,7 +153,14 @@ const gates = device.os === "ios" ? IOS_GATES : ANDROID_GATES;
 // Android cancels a request made while another's dialog is up, and a first start asks for two at once.
 const inTurn = createTurns();
 
+const check: Permissions["check"] = (name) => gates[name].check().catch(() => "denied");
+
 export const permissions: Permissions = {
-  check: (name) => gates[name].check().catch(() => "denied"),
-  request: (name, rationale) => inTurn(() => gates[name].request(rationale)).catch(() => "denied"),
+  check,
+  request: (name, rationale) =>
+    inTurn(async () => {
+      // Android asks for the precise position again and again, though the approximate one was allowed.
+      const status = await check(name);
+      return status === "granted" ? status : gates[name].request(rationale);
+    }).catch(() => "denied"),
 };

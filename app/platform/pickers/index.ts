@@ -4,6 +4,7 @@ import { files } from "@/platform/files";
 import { nameOf } from "@/platform/files/appPath";
 import { mimeTypeOf } from "@/platform/files/mimeType";
 import { images } from "@/platform/images";
+import { wholeWithin } from "@/platform/support/wholeWithin";
 import type { PickedFile, Pickers, PickOptions, PickResult } from "./types";
 
 const MEDIA_TYPES: Record<NonNullable<PickOptions["mediaType"]>, ImagePicker.MediaType[]> = {
@@ -15,6 +16,9 @@ const MEDIA_TYPES: Record<NonNullable<PickOptions["mediaType"]>, ImagePicker.Med
 const { Low, Medium, High } = ImagePicker.UIImagePickerControllerQualityType;
 const VIDEO_QUALITIES = { low: Low, medium: Medium, high: High };
 
+/** Android's picker opens for no more. */
+const MOST_PICTURES = 100;
+
 const nativeOptions = (options: PickOptions): ImagePicker.ImagePickerOptions => ({
   mediaTypes: MEDIA_TYPES[options.mediaType ?? "photo"],
   cameraType: options.cameraType === "front" ? ImagePicker.CameraType.front : ImagePicker.CameraType.back,
@@ -22,7 +26,7 @@ const nativeOptions = (options: PickOptions): ImagePicker.ImagePickerOptions => 
   videoQuality: VIDEO_QUALITIES[options.videoQuality ?? "high"],
   videoMaxDuration: options.durationLimit ?? 0,
   allowsMultipleSelection: (options.selectionLimit ?? 1) !== 1,
-  selectionLimit: options.selectionLimit ?? 1,
+  selectionLimit: wholeWithin(options.selectionLimit ?? 1, 0, MOST_PICTURES),
   // JPEG and H.264 in place of formats that other members' phones may not show.
   preferredAssetRepresentationMode: ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
 });

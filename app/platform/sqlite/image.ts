@@ -10,8 +10,3 @@ export async function readDatabaseImage(path: string): Promise<Uint8Array> {
     throw new Error("Not a database file");
   return bytes.fill(1, ...JOURNAL_VERSIONS);
 }
-
-/** Takes the answer of `PRAGMA quick_check`. */
-export function assertIntact(verdict: unknown): void {
-  if (verdict !== "ok") throw new Error("The database file is damaged");
-}

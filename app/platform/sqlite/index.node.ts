@@ -1,18 +1,26 @@
 import Database from "better-sqlite3";
 import { files } from "@/platform/files";
 import { realPath } from "@/platform/files/disk.node";
-import { assertIntact, readDatabaseImage } from "./image";
+import { judgeQuickCheck } from "./damage";
+import { DATABASE_FOLDER, moveDatabaseFiles, removeDatabaseFiles } from "./databaseFiles";
+import { readDatabaseImage } from "./image";
 import type { Sqlite, SqlValue } from "./types";
 
-const FOLDER = `${files.documentDir}/SQLite`;
-
 async function connect(name: string): Promise<Database.Database> {
-  await files.makeDir(FOLDER);
-  const connection = new Database(realPath(`${FOLDER}/${name}`));
-  // As on the phones, foreign keys are off until asked for.
-  connection.exec("PRAGMA journal_mode = WAL; PRAGMA synchronous = OFF; PRAGMA foreign_keys = OFF");
+  await files.makeDir(DATABASE_FOLDER);
+  const connection = new Database(realPath(`${DATABASE_FOLDER}/${name}`));
+  try {
+    // As on the phones, foreign keys are off until asked for.
+    connection.exec("PRAGMA journal_mode = WAL; PRAGMA synchronous = OFF; PRAGMA foreign_keys = OFF");
+  } catch (error) {
+    connection.close();
+    throw error;
+  }
   return connection;
 }
+
+const assertIntact = (connection: Database.Database) =>
+  judgeQuickCheck(connection.pragma("quick_check(1)", { simple: true }));
 
 export const sqlite: Sqlite = {
   async open(name) {
@@ -29,25 +37,30 @@ export const sqlite: Sqlite = {
         statement.run([...params]);
         return [];
       },
+      assertIntact: async () => assertIntact(connection),
       close: async () => void connection.close(),
     };
   },
-  async remove(name) {
-    for (const suffix of ["", "-wal", "-shm"]) await files.remove(`${FOLDER}/${name}${suffix}`);
-  },
+  remove: removeDatabaseFiles,
+  setAside: moveDatabaseFiles,
   async exportTo(name, path) {
     const connection = await connect(name);
-    await files.writeBytes(path, connection.serialize()).finally(() => connection.close());
+    try {
+      assertIntact(connection);
+      await files.writeBytes(path, connection.serialize());
+    } finally {
+      connection.close();
+    }
   },
   async importFrom(name, path) {
     const image = await readDatabaseImage(path);
     const source = new Database(Buffer.from(image));
     try {
-      assertIntact(source.pragma("quick_check", { simple: true }));
+      assertIntact(source);
     } finally {
       source.close();
     }
     await sqlite.remove(name);
-    await files.writeBytes(`${FOLDER}/${name}`, image);
+    await files.writeBytes(`${DATABASE_FOLDER}/${name}`, image);
   },
 };

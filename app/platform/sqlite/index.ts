@@ -4,10 +4,13 @@ import {
   deserializeDatabaseAsync,
   openDatabaseAsync,
   type SQLiteDatabase,
+  type SQLiteStatement,
 } from "expo-sqlite";
 import { files } from "@/platform/files";
 import { createTurns } from "@/platform/support/turns";
-import { assertIntact, readDatabaseImage } from "./image";
+import { judgeQuickCheck, reportsDamage } from "./damage";
+import { moveDatabaseFiles, removeDatabaseFiles } from "./databaseFiles";
+import { readDatabaseImage } from "./image";
 import { OPENING_PRAGMAS } from "./pragmas";
 import type { Sqlite, SqlValue } from "./types";
 
@@ -36,15 +39,35 @@ async function withConnection<T>(name: string, task: (connection: SQLiteDatabase
   return task(connection).finally(() => connection.closeAsync());
 }
 
+/** The module's own shorthands would lose the reason of a failure in the browser, where tidying up fails too. */
+async function withStatement<T>(
+  connection: SQLiteDatabase,
+  sql: string,
+  task: (statement: SQLiteStatement) => Promise<T>,
+): Promise<T> {
+  const statement = await connection.prepareAsync(sql);
+  return task(statement).finally(() => statement.finalizeAsync().catch(() => {}));
+}
+
+async function assertIntact(connection: SQLiteDatabase): Promise<void> {
+  judgeQuickCheck(
+    (await connection.getFirstAsync<{ quick_check: string }>("PRAGMA quick_check(1)"))?.quick_check,
+  );
+}
+
 export const sqlite: Sqlite = {
   async open(name) {
     const connection = await connect(name);
     openConnections.set(name, connection);
     return {
       exec: (sql) => connection.execAsync(sql),
-      run: (sql, params = []) => connection.runAsync(sql, [...params]),
+      run: (sql, params = []) =>
+        withStatement(connection, sql, (statement) => statement.executeAsync([...params])),
       all: <Row>(sql: string, params: readonly SqlValue[] = []) =>
-        connection.getAllAsync<Row>(sql, [...params]),
+        withStatement(connection, sql, async (statement) =>
+          (await statement.executeAsync<Row>([...params])).getAllAsync(),
+        ),
+      assertIntact: () => assertIntact(connection),
       close() {
         if (openConnections.get(name) === connection) openConnections.delete(name);
         return connection.closeAsync();
@@ -55,20 +78,36 @@ export const sqlite: Sqlite = {
     // Deleting a missing database is an error, and opening it first also folds its log away.
     await withConnection(name, async () => {}).catch(() => {});
     await deleteDatabaseAsync(name);
+    // The log of one that could not be opened.
+    await removeDatabaseFiles(name);
+  },
+  async setAside(name, folder) {
+    await moveDatabaseFiles(name, folder);
+    // A browser's database is no file of the app's and is still there.
+    await sqlite.remove(name);
   },
   async exportTo(name, path) {
-    await files.writeBytes(path, await withConnection(name, (connection) => connection.serializeAsync()));
+    const image = await withConnection(name, async (connection) => {
+      await assertIntact(connection);
+      return connection.serializeAsync();
+    });
+    await files.writeBytes(path, image);
   },
   async importFrom(name, path) {
     const sourceDatabase = await deserializeDatabaseAsync(await readDatabaseImage(path));
     try {
-      assertIntact(
-        (await sourceDatabase.getFirstAsync<{ quick_check: string }>("PRAGMA quick_check"))?.quick_check,
-      );
-      await withConnection(name, async (destDatabase) => {
-        // In WAL mode the copy is refused when the two page sizes differ.
-        await destDatabase.execAsync("PRAGMA journal_mode = DELETE");
-        await backupDatabaseAsync({ sourceDatabase, destDatabase });
+      await assertIntact(sourceDatabase);
+      const replace = () =>
+        withConnection(name, async (destDatabase) => {
+          // In WAL mode the copy is refused when the two page sizes differ.
+          await destDatabase.execAsync("PRAGMA journal_mode = DELETE");
+          await backupDatabaseAsync({ sourceDatabase, destDatabase });
+        });
+      await replace().catch(async (error) => {
+        // Only what is to be replaced can be damaged by now, and it need not be opened for that.
+        if (!reportsDamage(error)) throw error;
+        await sqlite.remove(name);
+        await replace();
       });
     } finally {
       await sourceDatabase.closeAsync();

@@ -7,6 +7,8 @@ export interface SqliteDatabase {
   exec(sql: string): Promise<void>;
   run(sql: string, params?: readonly SqlValue[]): Promise<{ changes: number; lastInsertRowId: number }>;
   all<Row>(sql: string, params?: readonly SqlValue[]): Promise<Row[]>;
+  /** Reads the whole file, and rejects if that shows damage. */
+  assertIntact(): Promise<void>;
   close(): Promise<void>;
 }
 
@@ -15,8 +17,10 @@ export interface Sqlite {
   open(name: string): Promise<SqliteDatabase>;
   /** Deletes a closed database, if it is there. */
   remove(name: string): Promise<void>;
-  /** Writes a whole database, open or not, to an app path as an ordinary SQLite file. */
+  /** Moves a closed database, in whatever state, into a folder of its own (an app path). A browser deletes it. */
+  setAside(name: string, folder: string): Promise<void>;
+  /** Writes a whole database, open or not, to an app path as an ordinary SQLite file. A damaged one rejects. */
   exportTo(name: string, path: string): Promise<void>;
-  /** Replaces a closed database with the file at an app path. A damaged file rejects and changes nothing. */
+  /** Replaces a closed database, in whatever state, with the file at an app path. A damaged file rejects and changes nothing. */
   importFrom(name: string, path: string): Promise<void>;
 }

@@ -10,10 +10,10 @@ import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { isOwnPost } from "@/posts/model/actions/postRights";
 import { CommunityPostStatusType } from "@/posts/model/PostBean";
+import { commentChanges } from "@/posts/model/postChanges";
 import { listLikers } from "./api";
 import { CommentThread } from "./comments/CommentThread";
 import { postCommentSource } from "./comments/postCommentSource";
-import { useCommentsFromElsewhere } from "./comments/useCommentsFromElsewhere";
 import { useCommentThread } from "./comments/useCommentThread";
 import { PostDetailsHeader } from "./header/PostDetailsHeader";
 import { breadcrumbsOf } from "./heldPost";
@@ -35,10 +35,9 @@ export function PostDetailsBody({ details, from, isAdmin }: PostDetailsBodyProps
   const thread = useCommentThread(postCommentSource(post), {
     enabled: loadCount > 0,
     query: loadCount,
+    changedAt: () => commentChanges.writtenAt(post.postId),
     isHostBusy: details.isBookmarking,
   });
-
-  useCommentsFromElsewhere(post.postId, thread.list.reload);
 
   const approve = useOneAtATime(() => approvePost(post, leave));
 

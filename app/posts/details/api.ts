@@ -5,14 +5,16 @@ import { logFailure } from "@/core/debugLog";
 import { asList, type ServerList } from "@/core/json";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { request } from "@/core/webService/request";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import {
   checkResponseCodeIsSuccess,
   getResponseMessage,
   type WebServiceResponse,
 } from "@/core/webService/WebServiceResponse";
 import { CommunityListPostMode, CommunityPostStatusType, type PostStatus } from "@/posts/model/PostBean";
+import { postChanges } from "@/posts/model/postChanges";
 import { mapShownPost, type ShownPost } from "./ShownPost";
 
 export type Verdict = typeof CommunityPostStatusType.APPROVED | typeof CommunityPostStatusType.REJECT;
@@ -68,7 +70,7 @@ export async function getPostDetails(
     postSaveId,
   };
   const askedAt = nextMoment();
-  const answer = await checkedRequest(operation, body, { anyCode: true });
+  const answer = await requestForScreen(operation, body, { anyCode: true });
   if (!answer) return undefined;
 
   const isMembersOnly = answer.errorCode === MEMBERS_ONLY;
@@ -94,7 +96,9 @@ export async function listLikers(postId: number | undefined): Promise<Page<Perso
 }
 
 /** The answer, not yet judged, or nothing when none came. */
-export const sendVerdict = (postId: number | undefined, postStatus: Verdict, remark: string) =>
-  request(WebServiceURL.EDIT_POST, { postId: postId ?? "", postStatus, remark }).catch((error) =>
-    logFailure("verdict", error),
-  );
+export async function sendVerdict(postId: number | undefined, postStatus: Verdict, remark: string) {
+  const body: ModifyPostBody = { postId: postId ?? "", postStatus, remark };
+  const answer = await request(WebServiceURL.EDIT_POST, body).catch((error) => logFailure("verdict", error));
+  if (answer && checkResponseCodeIsSuccess(answer)) postChanges.noteWritten(postId);
+  return answer;
+}

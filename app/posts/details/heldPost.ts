@@ -33,7 +33,7 @@ export const holdPost = (post: ShownPost = {}): HeldPost => ({
 export function takeIn(held: HeldPost, loaded: LoadedPost | undefined): HeldPost {
   if (!loaded) return { ...held, isLoaded: true, hasFailed: true };
   const { post, community } = loaded;
-  if (!post) return { ...held, community, isLoaded: true, hasFailed: false };
+  if (!post) return { ...held, community: community ?? held.community, isLoaded: true, hasFailed: false };
 
   // Media come out of the description, so a new description brings all of them or none.
   const { mediaImage: _images, coordinate: _place, mediaVideo: _video, ...withoutMedia } = held.post;

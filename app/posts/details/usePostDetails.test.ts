@@ -2,15 +2,18 @@ import { act, cleanup, renderHook, waitFor } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
+import { apiClient } from "@/core/webService/apiClient";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
 import { setNetwork } from "@/platform/network";
 import { CommunityPostStatusType } from "@/posts/model/PostBean";
+import { draftChanges } from "@/posts/model/postChanges";
 import { setIsLoading } from "@/store/actions/overlays";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { POST } from "../../../devserver/posts/demoPosts";
-import { holdRequests } from "../../../test/heldRequests";
+import { holdRequests, settled } from "../../../test/heldRequests";
 import { addPageForHooks } from "../../../test/pageForHooks";
+import { createScreen } from "../../../test/screenForHooks";
 import { setUpApp } from "../../../test/setUpApp";
 import { chooseInSheet } from "../../../test/sheetAndAlerts";
 import { breadcrumbsOf } from "./heldPost";
@@ -26,7 +29,8 @@ afterEach(cleanup);
 
 function open(initialProps: RouteParams["PostDetails"]) {
   const next = holdRequests();
-  const hook = renderHook(usePostDetails, { initialProps });
+  const screen = createScreen();
+  const hook = renderHook(usePostDetails, { initialProps, wrapper: screen.wrapper });
   async function answer(operation: string, fields?: object) {
     const request = await next(operation);
     await act(() => request.answer(fields));
@@ -34,7 +38,7 @@ function open(initialProps: RouteParams["PostDetails"]) {
   }
   const load = (post: object, cmntInfo: object = {}) =>
     answer("listCommunityPost", { listCmntPosts: [post], cmntInfo });
-  return { ...hook, next, answer, load };
+  return { ...hook, screen, next, answer, load };
 }
 
 const REFUSED = { responseCode: 0, responseMessage: "No." };
@@ -152,4 +156,41 @@ it("says that a post is gone, and loads one again that got no answer", async () 
   act(failed.result.current.tryAgain);
   await failed.load({ postId: 1, postDesc: "Here" });
   expect(failed.result.current).toMatchObject({ hasFailed: false, post: { postDesc: "Here" } });
+});
+
+it("tells of a refusal only in front, and keeps a post that can be read already", async () => {
+  const refusal = { responseCode: 0, responseMessage: "Please try again later." };
+  const goBack = vi.spyOn(NavigationService, "goBack").mockReturnValue();
+  const { result, screen, answer, load } = open({ postID: 1 });
+  screen.emit("blur");
+  await answer("listCommunityPost", refusal);
+  expect(app.alerts()).toEqual([]);
+
+  screen.emit("focus");
+  await load({ postId: 1, postDesc: "Here" }, { allowComment: "Y" });
+  act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: 1 }));
+  await answer("listCommunityPost", refusal);
+  for (const { buttonList } of app.alerts()) for (const { onPress } of buttonList) onPress?.();
+  expect([app.alerts().length, goBack.mock.calls]).toEqual([1, []]);
+  expect(result.current).toMatchObject({ post: { postDesc: "Here" }, community: { allowComment: "Y" } });
+});
+
+it("loads once, and again only after the post or draft that it shows was changed", async () => {
+  const postStatus = CommunityPostStatusType.SAVE;
+  const { screen, answer } = open({ postStatus, postInfo: { postSaveId: 9, postStatus } });
+  const countLoads = () => vi.mocked(apiClient.post).mock.calls.length;
+  const comeBack = () => {
+    for (const event of ["blur", "focus"] as const) screen.emit(event);
+  };
+  await answer("listCommunitySavePost", { listCmntSavePosts: [{ postSaveId: 9 }], cmntInfo: {} });
+  draftChanges.noteWritten(8);
+  comeBack();
+  await settled();
+  expect(countLoads()).toBe(1);
+  draftChanges.noteWritten(9);
+  comeBack();
+  await answer("listCommunitySavePost", { listCmntSavePosts: [{ postSaveId: 9 }], cmntInfo: {} });
+  comeBack();
+  await settled();
+  expect(countLoads()).toBe(2);
 });

@@ -1,16 +1,20 @@
 import { useCallback, useRef, useState } from "react";
-import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useCloseWhenGone } from "@/components/hooks/useCloseWhenGone";
+import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
 import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
+import { showAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
-import { useShown } from "@/core/recordChanges";
+import { nextMoment, useShown } from "@/core/recordChanges";
 import type { RouteParams } from "@/navigation/routeParams";
+import { setPostFavourite } from "@/posts/model/actions/api";
 import { showPostMenu } from "@/posts/model/actions/postMenu";
-import { bookmarkPost, postChanges } from "@/posts/model/postChanges";
+import { draftChanges, postChanges } from "@/posts/model/postChanges";
 import { getPostDetails, type PostReference } from "./api";
 import { type HeldPost, holdPost, takeIn } from "./heldPost";
 import { confirmBookmark, offerToJoin, tellOfMissingPost } from "./prompts";
@@ -24,55 +28,60 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
   const uuid = postID === undefined ? params.uuid : undefined;
   const [held, setHeld] = useState(() => holdPost(postInfo && { isFavourite, ...postInfo }));
   const post = useShown(postChanges, held.post);
-  const isOpen = useIsMounted();
+  /** Nothing once it has gone. */
+  const screen = useLatestWhileMounted({ isInFront: useScreenInFront(), isFilled: held.loadCount > 0 });
   const { close } = useOwnScreen();
-  const loadsOnFocus = useRef(true);
-  const latestLoad = useRef(0);
+  /** When what is shown, or on its way, was asked for. 0 while there is nothing. */
+  const askedAt = useRef(0);
 
   const update = (change: (before: HeldPost) => Partial<HeldPost>) =>
     setHeld((before) => ({ ...before, ...change(before) }));
 
-  /** Closes the screen, unless it shows another post by then. */
   const leave = useCallback(() => close(), [close]);
 
   const postSaveId = postInfo?.postSaveId;
   const load = useCallback(
     async (reference: PostReference) => {
-      const thisLoad = ++latestLoad.current;
-      const loaded = await getPostDetails(reference, postSaveId);
-      if (thisLoad !== latestLoad.current || !isOpen()) return;
+      const thisLoad = nextMoment();
+      askedAt.current = thisLoad;
+      const answer = await getPostDetails(reference, postSaveId);
+      if (thisLoad !== askedAt.current || !screen.current) return;
+      const { isInFront, isFilled } = screen.current;
+      // Over another screen, a refusal would seem to be about what is done there. The return asks again and tells then.
+      const loaded = answer?.post || isInFront ? answer : undefined;
+      if (!loaded) askedAt.current = 0;
       setHeld((before) => takeIn(before, loaded));
-      // The next return to the screen asks again.
-      if (!loaded) loadsOnFocus.current = true;
-      else if (loaded.isMembersOnly) offerToJoin(loaded.refusal ?? "", loaded.community, leave);
-      else if (!loaded.post) tellOfMissingPost(loaded.refusal, leave);
+      if (!loaded || loaded.post) return;
+      if (loaded.isMembersOnly) offerToJoin(loaded.refusal ?? "", loaded.community, leave);
+      // What can be read already stays, and so does a comment that is being typed.
+      else if (loaded.refusal && isFilled) showAlert(loaded.refusal);
+      else tellOfMissingPost(loaded.refusal, leave);
     },
-    [postSaveId, isOpen, leave],
+    [postSaveId, screen, leave],
   );
 
+  const shownID = postID ?? held.post.postId;
   const loadIfDue = useCallback(() => {
-    if (!loadsOnFocus.current) return;
-    loadsOnFocus.current = false;
+    const changedAt = Math.max(postChanges.writtenAt(shownID), draftChanges.writtenAt(postSaveId));
+    if (askedAt.current > changedAt) return;
     setHeld((before) => ({ ...before, hasFailed: false, isLoaded: before.loadCount > 0 }));
     void load({ postID, cmntID, postStatus, uuid });
-  }, [postID, cmntID, postStatus, uuid, load]);
+  }, [postID, cmntID, postStatus, uuid, shownID, postSaveId, load]);
   useOnFocus(loadIfDue);
   useNetworkReturn(loadIfDue, held.hasFailed);
 
-  // Every open details screen hears this. One with another post is given the new one by its route, if at all.
-  const shownID = postID ?? held.post.postId;
+  // Every open details screen hears this.
   useAppEvent(Constant.RELOAD_POST_DETAILS_PAGE, (reference) => {
     // A draft has no id, and a push may name none.
     if (shownID !== undefined && reference.postID === shownID) void withLoadingOverlay(() => load(reference));
   });
 
-  useAppEvent("POST_CHANGED", ({ postId }) => {
-    if (postId !== undefined && String(postId) === String(shownID)) loadsOnFocus.current = true;
-  });
+  useCloseWhenGone(postChanges, shownID);
+  useCloseWhenGone(draftChanges, postSaveId);
 
   const toggleFavourite = useOneAtATime(async () => {
     update(() => ({ isBookmarking: true }));
-    await bookmarkPost({ postId: post.postId ?? postID }, !post.isFavourite);
+    await setPostFavourite({ postId: post.postId ?? postID }, !post.isFavourite);
     update(() => ({ isBookmarking: false }));
   });
 
@@ -91,9 +100,6 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
       showPostMenu(held.post, {
         community: held.community ?? {},
         alertsRefusedDelete: true,
-        onDeleteEnded(isDeleted) {
-          if (isDeleted) leave();
-        },
       });
     },
   };

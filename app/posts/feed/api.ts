@@ -42,8 +42,8 @@ export interface LandingInfo {
   ownerCommunityList?: CommunityList | null;
   trendingCommunityList?: CommunityList | null;
   nonFollowingCommunityList?: CommunityList | null;
-  suggestedCommunityIndexPosition?: number | null;
-  trendingCommunityIndexPosition?: number | null;
+  suggestedCommunityIndexPosition?: ServerNumber;
+  trendingCommunityIndexPosition?: ServerNumber;
   postList?: (Paging & { post?: ServerList<ServerPost>; bannerList?: ServerList<ServerBanner> }) | null;
 }
 

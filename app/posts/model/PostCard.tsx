@@ -55,7 +55,6 @@ export const PostCard = memo((props: PostCardProps) => {
     draftKey: `comment on ${post.postId}`,
     category: FileUploadServletCateogry.POST_COMMENT_ATTACHMENT,
     send: (comment) => postComment(post.postId, comment),
-    onSent: reactions.countComment,
   });
 
   return (

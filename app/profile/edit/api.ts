@@ -4,6 +4,7 @@ import type { ThemeOption } from "@/auth/personalise/themeOptions";
 import type { PhoneInputValue } from "@/components/form/fieldValue";
 import { updateUserAvatar } from "@/core/files/download";
 import { FileUploadServletCateogry } from "@/core/files/upload";
+import type { ServerNumber } from "@/core/json";
 import { asText } from "@/core/json";
 import { type PictureChoice, storeChosenPicture } from "@/core/media/choosePicture";
 import { mapSelectedThemeInfo, storeSelectedThemeInfo } from "@/core/theme/selectedTheme";
@@ -29,7 +30,7 @@ declare module "@/core/webService/operations" {
 
 declare module "@/core/user/UserProfileInfo" {
   interface UserProfileInfo {
-    genderId?: number | null;
+    genderId?: ServerNumber;
     personalisedMsg?: string | null;
   }
 }

@@ -15,6 +15,7 @@ import { eventBus } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { choosePicture } from "@/core/media/choosePicture";
+import { number } from "@/core/readFields";
 import { storeAsyncStorageData } from "@/core/storage";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
@@ -32,7 +33,7 @@ function draftOf({ userProfile: profile, getSetting }: Params): ProfileDraft {
   return {
     firstName: profile.firstName ?? "",
     personalisedMsg: profile.personalisedMsg ?? "",
-    genderId: profile.genderId ?? 0,
+    genderId: number(profile.genderId) ?? 0,
     mobileNo: { callingCode: customerAddress?.region ?? "", mobile: customerAddress?.mobileNumber ?? "" },
     theme: profile.showThemeOption && myTheme?.cmntId ? myTheme : (getSetting.mySetting ?? undefined),
   };

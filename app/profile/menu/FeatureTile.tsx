@@ -24,14 +24,15 @@ export function FeatureTile({ title, picture, gradient, open }: Feature) {
 
 const styles = StyleSheet.create({
   // Half a row, so that a tile without a neighbour leaves an empty cell.
-  cell: { width: "50%", padding: normalizePixel(10) },
+  cell: { width: "50%", padding: normalizePixel(6) },
   tile: {
     flexDirection: "row",
     alignItems: "center",
-    gap: normalizePixel(10),
+    // "Marketplace" fits in one line of the largest text.
+    gap: normalizePixel(8),
     height: normalizePixel(64),
-    paddingHorizontal: normalizePixel(12),
+    paddingHorizontal: normalizePixel(10),
     borderRadius: normalizePixel(12),
   },
-  picture: { width: normalizePixel(34), height: normalizePixel(34) },
+  picture: { width: normalizePixel(32), height: normalizePixel(32) },
 });

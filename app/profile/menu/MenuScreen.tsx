@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     marginBottom: normalizePixel(4),
     marginHorizontal: normalizePixel(20),
   },
-  tiles: { paddingHorizontal: normalizePixel(10) },
+  tiles: { paddingHorizontal: normalizePixel(14) },
   band: {
     height: normalizePixel(10),
     marginTop: normalizePixel(10),

@@ -6,7 +6,7 @@ import { translate } from "@/core/i18n/translate";
 import { asText } from "@/core/json";
 import { navigateToWebScreen } from "@/core/links/webScreen";
 import { getStoredText } from "@/core/storage";
-import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
+import { getUserProfileConfigListValueWith, hasAttendanceTheme } from "@/core/user/currentUser";
 import { NavigationService } from "@/navigation/NavigationService";
 import { ScannerOpenFrom } from "@/qr/ScannerOpenFrom";
 
@@ -32,10 +32,7 @@ export function checkScanQR() {
 }
 
 export function proceedMarketplace() {
-  // The attendance communities' tab bar has no room for the marketplace.
-  const cmntId = profile()?.myTheme?.cmntId;
-  if (cmntId === Constant.CMNTID_DMOS || cmntId === Constant.CMNTID_QDX)
-    NavigationService.navigate("MarketPlace", { backButton: true });
+  if (hasAttendanceTheme()) NavigationService.navigate("MarketPlace", { backButton: true });
   else NavigationService.navigate(Constant.TAB_NAME_MARKETPLACE);
 }
 

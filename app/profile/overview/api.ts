@@ -10,9 +10,9 @@ import { getMyEmailAddress } from "@/core/user/currentUser";
 import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { callPostLoginWS, callZRGetUserProfile } from "@/core/webService/commonCalls";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { MarketItemQuery } from "@/marketplace/api";
 import { type MarketItem, mapMarketItem } from "@/marketplace/MarketItem";
 
@@ -48,6 +48,6 @@ export async function saveProfileAvatar(choice: PictureChoice, profile: UserProf
 /** Gives nothing on a failure; a refusal has been alerted. */
 export async function loadMyMarketItems(): Promise<RecordAnswer<MarketItem[]>> {
   const query: MarketItemQuery = { action: "V", sellerId: getMyEmailAddress() };
-  const answer = await checkedRequest(WebServiceURL.LIST_MARKET_ITEM, query);
+  const answer = await requestForScreen(WebServiceURL.LIST_MARKET_ITEM, query);
   return answer && (readList(answer.items)?.map(mapMarketItem) ?? "unchanged");
 }

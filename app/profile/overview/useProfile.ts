@@ -6,6 +6,7 @@ import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
+import { sameId } from "@/core/json";
 import { choosePicture, type PictureChoice } from "@/core/media/choosePicture";
 import { getAsyncStorageData } from "@/core/storage";
 import { showToast } from "@/core/toast";
@@ -81,7 +82,7 @@ export function useProfile() {
       }),
     editProfile: () =>
       openProfileEditor(profile, (cmntId) => {
-        if (cmntId && cmntId !== Constant.CMNTID_DMOS) close();
+        if (cmntId && !sameId(cmntId, Constant.CMNTID_DMOS)) close();
       }),
   };
 }

@@ -1,14 +1,19 @@
 import { translate } from "@/core/i18n/translate";
-import { asList } from "@/core/json";
+import { asList, type ServerList, type ServerNumber } from "@/core/json";
+import { number } from "@/core/readFields";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 
 declare module "@/core/user/UserProfileInfo" {
   interface UserProfileInfo {
     referralCode?: string | null;
     referralContent?: string | null;
-    memberPoints?: number | null;
+    memberPoints?: ServerNumber;
     /** Expected to rise by points. */
-    memberCategories?: { category?: string | null; points?: number | null; reward?: string | null }[] | null;
+    memberCategories?: ServerList<{
+      category?: string | null;
+      points?: ServerNumber;
+      reward?: string | null;
+    }>;
   }
 }
 
@@ -50,14 +55,14 @@ export function computeReferralProgress(profile: UserProfileInfo | undefined): R
     return {
       icon: known?.icon,
       title: translate(known?.title ?? category),
-      points: points ?? 0,
+      points: number(points) ?? 0,
       reward: reward ?? "",
     };
   });
   const top = tiers.at(-1);
   if (!top || profile?.memberPoints === undefined) return undefined;
 
-  const points = profile.memberPoints ?? 0;
+  const points = number(profile.memberPoints) ?? 0;
   const target = tiers.find((tier) => tier.points > points) ?? top;
   const current = tiers[tiers.indexOf(target) - 1];
   const start = current?.points ?? 0;

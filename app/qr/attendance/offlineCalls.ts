@@ -7,8 +7,9 @@ import { showAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { translate } from "@/core/i18n/translate";
 import { isRecord } from "@/core/json";
-import { getAsyncStorageData, isLoggedIn, storeAsyncStorageData } from "@/core/storage";
+import { getAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
+import { retrieveToken } from "@/core/user/tokens";
 import { createTurns } from "@/platform/support/turns";
 import { callScanPrambAPI } from "@/qr/model/attendance/callScanPrambAPI";
 
@@ -16,7 +17,7 @@ const DEFAULT_REMINDER_INTERVAL_MS = 3_600_000;
 const DEFAULT_REMINDER_COUNT = 3;
 
 export interface ScanPrambOfflineCall {
-  /** As built at the time of the scan, with the request token of that time. */
+  /** As built at the time of the scan, with the member's address and the request token of that time. */
   apiURL: string;
   /** The encoded record, which no two entries share. */
   data: string;
@@ -26,19 +27,31 @@ export interface ScanPrambOfflineCall {
 const changeInTurn = createTurns();
 const replayInTurn = createTurns();
 
+/** The records of scans that wait for the server's first answer, which no replay sends as well. */
+const underWay = new Set<string>();
+
 const isCall = (value: unknown): value is ScanPrambOfflineCall =>
   isRecord(value) && typeof value.apiURL === "string";
-
-const holds = (queue: ScanPrambOfflineCall[], call: ScanPrambOfflineCall) =>
-  queue.some(({ data }) => data === call.data);
 
 async function readQueue(): Promise<ScanPrambOfflineCall[]> {
   const stored = await getAsyncStorageData(Constant.SCAN_PRAMB_OFFLINE_CALLS);
   return Array.isArray(stored) ? stored.filter(isCall) : [];
 }
 
-const writeQueue = (queue: ScanPrambOfflineCall[]) =>
-  storeAsyncStorageData(Constant.SCAN_PRAMB_OFFLINE_CALLS, queue);
+/** A change adds calls or removes them, or else nothing is written. */
+const changeQueue = (change: (queue: ScanPrambOfflineCall[]) => ScanPrambOfflineCall[]) =>
+  changeInTurn(async () => {
+    const queue = await readQueue();
+    const changed = change(queue);
+    if (changed.length !== queue.length)
+      await storeAsyncStorageData(Constant.SCAN_PRAMB_OFFLINE_CALLS, changed);
+  });
+
+/** The signed-in member's own: those of a session that has expired wait for its member, whoever signs in before. */
+async function waitingCalls(): Promise<ScanPrambOfflineCall[]> {
+  const mine = `&uid=${encodeURIComponent(AppSession.getInstance().userEmailAddress)}&`;
+  return (await readQueue()).filter(({ apiURL, data }) => apiURL.includes(mine) && !underWay.has(data));
+}
 
 /** Replaces all of the app's local notifications by reminders that count from now. */
 async function setupOfflineQRPushScheduler(): Promise<void> {
@@ -52,31 +65,39 @@ async function setupOfflineQRPushScheduler(): Promise<void> {
     createScheduleLocalPushNotification(translate("zarnel"), message, {}, (interval * nth) / 1000);
 }
 
-/** Resolves once the call is stored. */
-export const addScanPrambOfflineCall = (call: ScanPrambOfflineCall): Promise<void> =>
-  changeInTurn(async () => {
-    // A call can fail long after its scan, and must not be left for the next member to send.
-    if (!(await isLoggedIn())) return;
-    const queue = await readQueue();
-    if (!holds(queue, call)) await writeQueue([...queue, call]);
-    await setupOfflineQRPushScheduler();
-  });
+/** The server's answer, or nothing when the call did not go through and stays in the queue. */
+async function sendQROfflineData({ apiURL, data }: ScanPrambOfflineCall): Promise<string | undefined> {
+  // The token of the time of the scan ends with its session.
+  const { token } = AppSession.getInstance();
+  const url = apiURL.replace(/&token=[^&]*/, () => `&token=${token}`);
+  const answer = await callScanPrambAPI(url).catch(() => undefined);
+  if (answer?.status !== 200) return undefined;
+  await changeQueue((queue) => queue.filter((call) => call.data !== data));
+  return answer.data;
+}
 
-/** The server's answer, or nothing when the call did not go through. */
-export async function sendQROfflineData({ apiURL }: ScanPrambOfflineCall): Promise<string | undefined> {
-  const answer = await callScanPrambAPI(apiURL).catch(() => undefined);
-  return answer?.status === 200 ? answer.data : undefined;
+const addScanPrambOfflineCall = (call: ScanPrambOfflineCall) =>
+  changeQueue((queue) => (queue.some(({ data }) => data === call.data) ? queue : [...queue, call]));
+
+/**
+ * Sends a scan's call, unless the phone is offline, and gives the server's answer if there is one. The call is queued
+ * first: the app or the session can end before the answer, and a logout has to find it.
+ */
+export async function recordAttendance(
+  call: ScanPrambOfflineCall,
+  isOffline: boolean,
+): Promise<string | undefined> {
+  underWay.add(call.data);
+  await addScanPrambOfflineCall(call);
+  const answer = isOffline ? undefined : await sendQROfflineData(call);
+  underWay.delete(call.data);
+  if (answer === undefined && (await waitingCalls()).length > 0) await setupOfflineQRPushScheduler();
+  return answer;
 }
 
 /** The end of a replay, on the queue as it stands by then. */
-async function proceedNext(tried: ScanPrambOfflineCall[], sent: ScanPrambOfflineCall[]): Promise<void> {
-  const queue = await readQueue();
-  const wasClearedByLogout = !tried.some((call) => holds(queue, call)) || !(await isLoggedIn());
-  if (wasClearedByLogout) return;
-
-  const left = queue.filter((call) => !holds(sent, call));
-  await writeQueue(left);
-  if (left.length > 0) return setupOfflineQRPushScheduler();
+async function proceedNext(): Promise<void> {
+  if ((await waitingCalls()).length > 0) return setupOfflineQRPushScheduler();
   await cancelAllLocalPushNotification();
   showAlert(translate("Your offline record is sent !"));
 }
@@ -84,11 +105,15 @@ async function proceedNext(tried: ScanPrambOfflineCall[], sent: ScanPrambOffline
 /** Sends the queued calls again. Replays take turns, so that none sends what another is sending. */
 export const processQROfflineData = (): Promise<void> =>
   replayInTurn(async () => {
-    const queue = await changeInTurn(readQueue);
-    if (queue.length === 0) return;
-    if (AppSession.getInstance().internetIsOffline) return changeInTurn(setupOfflineQRPushScheduler);
+    const session = AppSession.getInstance();
+    const { identity } = session;
+    const calls = await waitingCalls();
+    if (calls.length === 0) return;
+    if (session.internetIsOffline) return setupOfflineQRPushScheduler();
 
-    const answers = await Promise.all(queue.map(sendQROfflineData));
-    const sent = queue.filter((_, index) => answers[index] !== undefined);
-    await changeInTurn(() => proceedNext(queue, sent));
+    // A session that has just begun may have none yet.
+    if (!session.token) await retrieveToken();
+    await Promise.all(calls.map(sendQROfflineData));
+    // Whoever is signed in by now need not hear of it.
+    if (session.identity === identity) await proceedNext();
   });

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
-import { clearAllAsyncStorageData, getAsyncStorageData } from "@/core/storage";
+import { resetCache } from "@/core/logout";
+import { getAsyncStorageData } from "@/core/storage";
 import { retrieveToken } from "@/core/user/tokens";
 import { apiClient } from "@/core/webService/apiClient";
 import { localNotifications } from "@/platform/localNotifications";
@@ -128,17 +129,62 @@ describe("a replay", () => {
     expect([records().length, alerts()]).toEqual([1, [SENT]]);
   });
 
-  it.each([
-    ["a scan", () => scanOffline("LQRb"), [{ data: expect.stringMatching(/^LQRb/) }]],
-    ["a logout", () => clearAllAsyncStorageData(), undefined],
-  ])("leaves what %s did meanwhile", async (_, meanwhile, left) => {
+  it("leaves what a scan did meanwhile", async () => {
     await scanOffline("LQRa");
     await app.server.control.hold("QR");
     const replay = processQROfflineData();
     await callsArrive(1);
-    await meanwhile();
+    await scanOffline("LQRb");
     await app.server.control.release("QR");
     await replay;
-    expect({ left: await queue(), alerts: alerts() }).toMatchObject({ left, alerts: [] });
+    expect([await queue(), alerts()]).toMatchObject([[{ data: expect.stringMatching(/^LQRb/) }], []]);
+  });
+});
+
+describe("the end of a session", () => {
+  async function signInAs(email: string) {
+    await app.signIn(email);
+    await processQROfflineData();
+  }
+  /** A chosen one takes the queue with it. */
+  async function endSession(isChosen: boolean) {
+    session.isSigningOut = isChosen;
+    await resetCache();
+  }
+
+  /** The server refuses the scan once `letFail` is called. */
+  async function scanSlowly(code: string) {
+    await app.server.control.failNextWithStatus("QR", 401);
+    await app.server.control.hold("QR");
+    const result = scan(code);
+    await callsArrive(1);
+    return async function letFail() {
+      await app.server.control.release("QR");
+      await result;
+    };
+  }
+
+  it("keeps the scans for their member alone when the session expires", async () => {
+    await scanOffline("LQRa");
+    const letFail = await scanSlowly("LQRb");
+    await endSession(false);
+    await signInAs(DEMO.ben);
+    await letFail();
+    await processQROfflineData();
+    expect([records(), alerts()]).toEqual([[], []]);
+
+    await signInAs(DEMO.attendance);
+    expect(records().sort()).toEqual([expect.stringMatching(/^LQRa/), expect.stringMatching(/^LQRb/)]);
+    expect([await queue(), alerts()]).toEqual([[], [SENT]]);
+  });
+
+  it("takes the scans of a member who signs out along, also one that fails later", async () => {
+    await scanOffline("LQRa");
+    const letFail = await scanSlowly("LQRb");
+    await endSession(true);
+    await app.signIn(DEMO.ben);
+    await letFail();
+    await signInAs(DEMO.attendance);
+    expect([await queue(), records(), alerts()]).toEqual([undefined, [], []]);
   });
 });

@@ -9,7 +9,7 @@ import { encodeUriPart } from "@/platform/support/encodeUriPart";
 import { addScannedBusinessCard } from "@/qr/cards/addScannedBusinessCard";
 import { VCARD_BEGIN } from "@/qr/cards/vCard";
 import { qrKey } from "@/qr/qrKey";
-import { addScanPrambOfflineCall, sendQROfflineData } from "./offlineCalls";
+import { recordAttendance } from "./offlineCalls";
 
 const { SCAN_PRAMB_QR_SEPARATOR: SEPARATOR, SCAN_PRAMB_QR_NETWORK: NETWORK } = Constant;
 const PREFIX_LENGTH = 3;
@@ -106,8 +106,6 @@ export async function processScanPrambQRData({
     .replace("#TOKEN#", token)
     .replace("#TYPE#", encodeUriPart(type))
     .replace("#ENCRYPTED#", data);
-  const answer = internetIsOffline ? undefined : await sendQROfflineData({ apiURL, data });
-  if (answer !== undefined) return answer;
-  await addScanPrambOfflineCall({ apiURL, data });
-  return internetIsOffline ? offlineText : failureText;
+  const answer = await recordAttendance({ apiURL, data }, internetIsOffline);
+  return answer ?? (internetIsOffline ? offlineText : failureText);
 }

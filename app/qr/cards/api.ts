@@ -1,7 +1,8 @@
 import type { RecordAnswer } from "@/components/hooks/useRecord";
 import { listOf } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { type BusinessCardBean, toBusinessCard } from "./BusinessCardBean";
 
@@ -24,12 +25,12 @@ declare module "@/core/webService/operations" {
 const readCards = listOf(toBusinessCard);
 
 export async function listBusinessCards(query: { type: number }): Promise<RecordAnswer<BusinessCardBean[]>> {
-  const answer = await checkedRequest(WebServiceURL.LIST_BUSINESS_CARD, query);
+  const answer = await requestForScreen(WebServiceURL.LIST_BUSINESS_CARD, query);
   return answer && (readCards(answer.businessCardList) ?? "unchanged");
 }
 
 export async function loadBusinessCard(id: string | number): Promise<BusinessCardBean | undefined> {
-  const answer = await checkedRequest(WebServiceURL.LIST_BUSINESS_CARD, { id });
+  const answer = await requestForScreen(WebServiceURL.LIST_BUSINESS_CARD, { id });
   const card = readCards(answer?.businessCardList)?.[0];
   return card && { ...card, id };
 }

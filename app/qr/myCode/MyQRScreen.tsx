@@ -17,7 +17,6 @@ export function MyQRScreen() {
         source={{ uri: avatar, priority: "high" }}
         title={getInitials(name)}
         size={normalizePixel(90)}
-        borderRadius={90}
         imageViewStyle={styles.avatar}
       />
       <AppText font="bold" size={18} color={Palette.color.COLOR_BLACK} centered style={styles.name}>

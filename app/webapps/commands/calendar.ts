@@ -42,7 +42,7 @@ function recurrenceOf(rule: Record<string, unknown>, eventEnd: string): Calendar
 function namedDetails(data: unknown): Partial<CalendarEvent> {
   const { title, description, startDate, endDate, alarm, recurrenceRule } = asRecord(data);
   const start = asText(startDate);
-  const end = asText(endDate) || start;
+  const end = asText(endDate);
   for (const date of [start, end])
     if (date && Number.isNaN(Date.parse(date))) throw new Error(`Not a date: ${date}`);
   return {
@@ -73,7 +73,13 @@ async function addCalendarEvent(call: CommandCall): Promise<string> {
 async function updateCalendarEvent(call: CommandCall): Promise<string> {
   const stored = await findOwnEvent(call);
   if (!stored) return addCalendarEvent(call).catch(() => "");
-  await calendar.updateEvent(stored.id, namedDetails(call.data));
+  const details = namedDetails(call.data);
+  const { startDate } = details;
+  // Without a named end, a single event ends at its start, but a series keeps its length.
+  await calendar.updateEvent(
+    stored.id,
+    stored.recurrence || !startDate ? details : { endDate: startDate, ...details },
+  );
   return "1";
 }
 

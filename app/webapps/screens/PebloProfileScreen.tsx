@@ -21,7 +21,7 @@ export function PebloProfileScreen({ route }: ScreenProps<"PebloProfileScreen">)
         style={themed}
         contentContainerStyle={themed}
       >
-        <WebAppInterface key={generation} {...page} isWebApp={isWebApp} enableCache={isWebApp} />
+        <WebAppInterface key={generation} {...page} openedByTap isWebApp={isWebApp} enableCache={isWebApp} />
       </ScreenContainer>
     </PageKeyboardRoom>
   );

@@ -96,6 +96,7 @@ export function WebViewScreen({ route: { params = {} } }: ScreenProps<"WebViewSc
         <WebAppInterface
           ref={page}
           source={url ? { uri: url } : params.webSource}
+          openedByTap
           runLocalQRScan={params.runLocalQRScan}
           currentCommunityId={params.currentCommunityId}
           currentCommunityTitle={params.currentCommunityTitle}

@@ -2,6 +2,8 @@
 import "../../../index";
 import { markWhileCovered } from "./covered";
 import { handle } from "./handle";
+import { watchRequests } from "./watchRequests";
 
 window.journey = handle;
 markWhileCovered();
+watchRequests();

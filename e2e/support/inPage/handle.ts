@@ -19,6 +19,7 @@ import { phone } from "@/platform/standIn/phone.web";
 import { tcpSocket } from "@/platform/tcpSocket";
 import { draw } from "./draw";
 import { beUnhurried } from "./unhurried";
+import { writes } from "./writes";
 
 /** The parts of the running app that `app.evaluate` hands to a journey. Add what you need. */
 export const handle = {
@@ -45,6 +46,7 @@ export const handle = {
   tcpSocket,
   uploadFile,
   WebAppNavigationService,
+  writes,
 };
 
 export type Handle = typeof handle;

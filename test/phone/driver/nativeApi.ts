@@ -15,6 +15,8 @@ const functionsIn = (text: string): Functions =>
 
 export interface NativeApi {
   functions: Functions;
+  /** What takes a whole number: fields of records, and functions by themselves. */
+  wholeNumbers: string[];
   viewFunctions: Functions;
   props: string[];
   events: string[];
@@ -32,6 +34,10 @@ export function readNativeApi(os: "android" | "ios") {
     const text = sources.join("\n");
     const api: NativeApi = {
       functions: functionsIn(text),
+      wholeNumbers: all(
+        text,
+        /\bvar (\w+): \[?U?Int\d*\b|Function\("(\w+)"\) \{ \([^)\n]*: \[?U?Int\d*\b/g,
+      ).flatMap(([, field, name]) => field ?? name ?? []),
       viewFunctions: Object.fromEntries(
         all(text, /AsyncFunction\("(\w+)"\)[^\n]*\bview\b/g).map(([, name]) => [name, true]),
       ),

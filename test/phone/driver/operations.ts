@@ -15,6 +15,10 @@ export interface PhoneOptions {
   hasServices?: boolean;
   /** Every permission is refused for good. */
   refuses?: boolean;
+  /** Every permission was refused once, so Android has it explained, and this closes each explanation. */
+  explanations?: ("buttonPositive" | "buttonNegative" | "buttonNeutral" | "dismissed")[];
+  /** Android's member lets the app know the neighbourhood, but not the place. */
+  allowsOnlyApproximate?: boolean;
   /** Another app has the microphone when it is first asked for. */
   takenMicrophone?: boolean;
   /** Loads the bundle and draws nothing, as for a push to a closed app. */

@@ -1,4 +1,4 @@
-import { randomUUID } from "node:crypto";
+import { createHash, randomUUID } from "node:crypto";
 import * as fs from "node:fs";
 import { connect, type Socket } from "node:net";
 import { join } from "node:path";
@@ -34,7 +34,7 @@ export function createServices(
 ) {
   const databases: Database.Database[] = [];
   const sockets = new Map<number, Socket>();
-  for (const folder of ["files", "cache", "SQLite"]) fs.mkdirSync(join(home, folder), { recursive: true });
+  for (const folder of ["cache", "files/SQLite"]) fs.mkdirSync(join(home, folder), { recursive: true });
   const database = (id: number) => databases[id] as Database.Database;
   const at = fileURLToPath;
 
@@ -53,6 +53,7 @@ export function createServices(
     echo: (value?: unknown) => value,
     sleep: (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms)),
     uuid: () => randomUUID(),
+    sha256: (text: string) => createHash("sha256").update(text).digest("hex"),
     picture: () => PICTURE.toString("base64"),
     pictureFile() {
       const path = join(home, "cache", `${randomUUID()}.png`);
@@ -64,6 +65,7 @@ export function createServices(
     "store.multiSet"(pairs: [string, string][]) {
       for (const [key, value] of pairs) values.set(key, value);
     },
+    "store.size": () => [...values].reduce((sum, [key, value]) => sum + key.length + value.length, 0),
     "store.multiRemove"(keys: string[]) {
       for (const key of keys) values.delete(key);
     },

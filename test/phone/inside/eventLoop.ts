@@ -24,12 +24,17 @@ const addTimer =
 const setTimeout = addTimer(false);
 const clear = (id: number) => void timers.delete(id);
 
+let awayMs = 0;
+/** A clock that stands still in the background. */
+export const presentMs = () => Date.now() - awayMs;
+
 /** A system screen or dialog. Android counts both as the background, and holds all timers meanwhile. */
 export async function leaveApp(ms: number, iosState?: "inactive") {
   const state = settings.os === "android" ? "background" : iosState;
   if (state) on.emit("appStateDidChange", { app_state: state });
   isPaused = state === "background";
   await later("sleep", ms);
+  if (isPaused) awayMs += ms;
   isPaused = false;
   if (state) setTimeout(() => on.emit("appStateDidChange", { app_state: "active" }));
 }

@@ -1,85 +1,65 @@
 // Doubles of the Expo modules. Only modules and functions that this system's Kotlin or Swift declares exist.
 import type { NativeApi } from "../driver/nativeApi";
-import { leaveApp } from "./eventLoop";
+import { CalendarNext } from "./calendar";
+import { leaveApp, presentMs } from "./eventLoop";
 import { answers, ask, isIos, later, settings } from "./host";
+import { holdsPermission, requestPermission } from "./permissions";
+import { EventEmitter, type Method, NativeModule, released, SharedObject, SharedRef } from "./sharedObjects";
 
-type Method = (...args: never[]) => unknown;
 type Members = Record<string, unknown>;
 
 const toBase64 = (bytes: Uint8Array) => btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(""));
 const toBytes = (base64: string) => Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
 
-const listeners = new WeakMap<EventEmitter, Record<string, Set<Method>>>();
-class EventEmitter {
-  constructor(other?: unknown) {
-    // biome-ignore lint/correctness/noConstructorReturn: Expo's own emitter does it for older callers
-    if (other instanceof EventEmitter) return other;
-  }
-  private listenersOf(name: string) {
-    const own = listeners.get(this) ?? {};
-    listeners.set(this, own);
-    own[name] ??= new Set();
-    return own[name];
-  }
-  addListener(name: string, listener: Method) {
-    this.listenersOf(name).add(listener);
-    return { remove: () => this.removeListener(name, listener) };
-  }
-  removeListener(name: string, listener: Method) {
-    this.listenersOf(name).delete(listener);
-  }
-  removeAllListeners(name: string) {
-    this.listenersOf(name).clear();
-  }
-  listenerCount(name: string) {
-    return this.listenersOf(name).size;
-  }
-  emit(name: string, ...args: never[]) {
-    for (const listener of [...this.listenersOf(name)]) listener(...args);
-  }
-}
-class NativeModule extends EventEmitter {}
-
-let lastObject = 0;
-const released = new WeakSet<object>();
-class SharedObject extends EventEmitter {
-  __expo_shared_object_id__ = ++lastObject;
-  release() {
-    released.add(this);
-  }
-}
-class SharedRef extends SharedObject {}
-
-async function permission(name: string) {
-  const granted = !settings.refuses;
-  if (!granted && name.startsWith("request")) {
-    await later("called", "permission", [name]);
-    await leaveApp(100);
-  }
+async function permission(label: string, method: string) {
+  const name = `${label}.${method.replace(/^(get|request)/, "")}`;
+  const granted = method.startsWith("request") ? await requestPermission(name) : holdsPermission(name);
   return later("echo", {
     status: granted ? "granted" : "denied",
     granted,
-    canAskAgain: granted,
+    canAskAgain: !settings.refuses,
     expires: "never",
     ios: { status: granted ? 2 : 1 },
   });
 }
 
-/** Gives `target` the functions that the native code declares, where it has none of its own. */
-function declare<Target extends object>(target: Target, label: string, functions: NativeApi["functions"]) {
+const INT_END = 2 ** 63;
+
+/** Swift's `Int(…)` throws nothing for a number that it can't hold: it ends the app. */
+function checkInts(call: string, name: string, value: unknown, wholeNumbers: string[]) {
+  if (typeof value === "number" && wholeNumbers.includes(name) && !(Math.abs(value) < INT_END))
+    ask("report", "fatal", `${call}: no Int can hold ${value} (${name})`);
+  if (typeof value !== "object" || value === null || ArrayBuffer.isView(value)) return;
+  for (const [key, part] of Object.entries(value))
+    checkInts(call, Array.isArray(value) ? name : key, part, wholeNumbers);
+}
+
+function methodOf(target: object | null, name: string): Method | undefined {
+  const own = target && Object.getOwnPropertyDescriptor(target, name);
+  return own || !target ? own?.value : methodOf(Object.getPrototypeOf(target), name);
+}
+
+/** Gives `target` the functions that the native code declares, around its own where it has some. */
+function declare<Target extends object>(
+  target: Target,
+  label: string,
+  { functions, wholeNumbers }: Pick<NativeApi, "functions" | "wholeNumbers">,
+) {
   for (const [name, isAsync] of Object.entries(functions)) {
-    if (name in target) continue;
+    const given = methodOf(target, name);
+    if (!given && name in target) continue;
     Object.defineProperty(target, name, {
       writable: true,
       configurable: true,
       enumerable: true,
       value(this: object, ...args: unknown[]) {
+        const call = `${label}.${name}`;
         if (released.has(this))
-          throw new Error(`${label}.${name}: cannot use a shared object that was already released`);
-        if (/Permissions(Async)?$/.test(name)) return permission(name);
-        return isAsync
-          ? later("called", `${label}.${name}`, args).then(() => {})
-          : void ask("called", `${label}.${name}`, args);
+          throw new Error(`${call}: cannot use a shared object that was already released`);
+        if (isIos) checkInts(call, name, args, wholeNumbers);
+        if (given) return given.apply(this, args as never[]);
+        if (/Permissions(Async)?$/.test(name)) return permission(label, name);
+        return isAsync ? later("called", call, args).then(() => {}) : void ask("called", call, args);
       },
     });
   }
@@ -265,8 +245,18 @@ class ImageContext extends SharedObject {
   }
 }
 
-async function pick({ mediaTypes = [] }: { mediaTypes?: string[] }) {
+interface PickOptions {
+  mediaTypes?: string[];
+  selectionLimit?: number;
+}
+
+let isPickerOpen = false;
+async function pick({ mediaTypes = [], selectionLimit = 0 }: PickOptions) {
+  if (!isIos && selectionLimit > 100) throw new Error("Max items must be less or equals 100");
+  if (isPickerOpen && !isIos) return { canceled: true, assets: null };
+  isPickerOpen = true;
   await leaveApp(1000);
+  isPickerOpen = false;
   const kind =
     String(mediaTypes) === "videos"
       ? { name: "a film.mp4", mimeType: "video/mp4" }
@@ -281,7 +271,7 @@ async function pick({ mediaTypes = [] }: { mediaTypes?: string[] }) {
   return { canceled: false, assets: [asset] };
 }
 
-async function takePicture(options: { mediaTypes?: string[] }) {
+async function takePicture(options: PickOptions) {
   if (settings.refuses) throw new Error("User rejected permissions");
   return pick(options);
 }
@@ -296,11 +286,6 @@ class Contact extends SharedObject {
     return {};
   }
 }
-class ExpoCalendar extends SharedObject {
-  async createEvent() {
-    return { id: "event 1" };
-  }
-}
 class AudioPlayer extends SharedObject {
   currentStatus = { isLoaded: true, currentTime: 0, duration: 2 };
 }
@@ -308,12 +293,18 @@ let isMicrophoneTaken = settings.takenMicrophone;
 class AudioRecorder extends SharedObject {
   uri?: string;
   private isPrepared = false;
+  private startedAt = 0;
+  /** Android halts it while the app is away. */
+  get currentTime() {
+    return (presentMs() - this.startedAt) / 1000;
+  }
   async prepareToRecordAsync() {
     if (this.isPrepared && !isIos) throw new Error("The recorder is already prepared");
     this.isPrepared = true;
     this.uri = await later("pictureFile");
   }
   record() {
+    this.startedAt = presentMs();
     if (!isMicrophoneTaken) return;
     isMicrophoneTaken = false;
     throw new Error("start failed: -38");
@@ -359,6 +350,7 @@ const given: Record<string, Members> = {
   },
   ExpoCrypto: {
     randomUUID: () => ask("uuid"),
+    digestStringAsync: (_algorithm: string, text: string) => later("sha256", text),
     getRandomValues: (bytes: Uint8Array) => bytes.set(bytes.map(() => Math.random() * 256)),
   },
   ExpoSecureStore: {
@@ -379,7 +371,7 @@ const given: Record<string, Members> = {
   ExpoSQLite: {
     NativeDatabase,
     NativeStatement,
-    defaultDatabaseDirectory: "SQLite",
+    defaultDatabaseDirectory: "files/SQLite",
     deleteDatabaseAsync: (path: string) => later("sql.delete", path),
     backupDatabaseAsync: (to: NativeDatabase, _name: string, from: NativeDatabase) =>
       later("sql.backup", to.id, from.id),
@@ -397,13 +389,7 @@ const given: Record<string, Members> = {
   ExpoNotificationScheduler: { getAllScheduledNotificationsAsync: answers([]) },
   ExpoBadgeModule: { getBadgeCountAsync: answers(0) },
   ExpoContactsNext: isIos ? { ContactNext: Contact } : { Contact },
-  CalendarNext: {
-    ExpoCalendar,
-    getCalendars: answers([]),
-    createCalendar: async () => ({ id: "calendar" }),
-    getCalendarById: async () => new ExpoCalendar(),
-    getDefaultCalendarSync: () => ({ source: { id: "source" } }),
-  },
+  CalendarNext,
   ExpoAudio: { AudioPlayer, AudioRecorder },
 };
 
@@ -411,18 +397,18 @@ function createModule(name: string): object | undefined {
   const api = settings.nativeApi[name];
   if (!api) return undefined;
   const own: Members = Object.assign(new NativeModule(), { __expo_module_name__: name }, given[name]);
-  const viewMethods = declare({}, `${name}View`, api.viewFunctions);
+  const viewMethods = declare({}, `${name}View`, { ...api, functions: api.viewFunctions });
   const classes: Members = {};
   /** The native code's classes are not listed, so any capitalised name is one. */
   function classNamed(key: string) {
     if (!classes[key]) {
       const given = (own[key] ?? class extends SharedObject {}) as typeof SharedObject;
-      declare(given.prototype, key, api?.functions ?? {});
+      if (api) declare(given.prototype, key, api);
       classes[key] = given;
     }
     return classes[key];
   }
-  return new Proxy(declare(own, name, api.functions), {
+  return new Proxy(declare(own, name, api), {
     get(target, key) {
       if (key === "ViewPrototypes") return new Proxy({}, { get: () => viewMethods });
       return typeof key === "string" && /^[A-Z][a-z]/.test(key) ? classNamed(key) : target[key as string];

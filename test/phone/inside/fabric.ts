@@ -14,6 +14,8 @@ export const ROOT_TAG = 1;
 const NOWHERE: Frame = { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0 };
 const frames = new Map<number, Frame>();
 const live = new Map<number, { node: ShadowNode; parent?: ShadowNode }>();
+/** Web views whose process Android has ended. Nothing but removing them is of use. */
+const gone = new Set<number>();
 const callables: Record<string, () => Record<string, (...args: unknown[]) => void>> = {};
 let roots: ShadowNode[] = [];
 let deliver: Deliver = () => {};
@@ -91,8 +93,10 @@ Object.assign(globalThis, {
       deliver = handler;
     },
     findShadowNodeByTag_DEPRECATED: (tag: number) => live.get(tag)?.node ?? null,
-    dispatchCommand: (node: ShadowNode, name: string, args: unknown[]) =>
-      ask("called", `${node.type}.${name}`, args),
+    dispatchCommand(node: ShadowNode, name: string, args: unknown[]) {
+      if (gone.has(node.tag)) ask("report", "exception", `${node.type}.${name}: its process has ended`);
+      else ask("called", `${node.type}.${name}`, args);
+    },
     configureNextLayoutAnimation() {},
     sendAccessibilityEvent() {},
     setIsJSResponder() {},
@@ -122,6 +126,7 @@ export const domModule = {
 
 function fire(tag: number, name: string, payload: object) {
   const node = live.get(tag)?.node;
+  if (name === "topRenderProcessGone") gone.add(tag);
   if (node) deliver(node.handle, name, { target: tag, ...payload });
 }
 

@@ -2,9 +2,12 @@ import { frontOverlay, overlayStack } from "@/components/overlay/overlayStack";
 import { AppSession } from "@/core/AppSession";
 import * as logout from "@/core/logout";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
+import { calendar } from "@/platform/calendar";
 import { files } from "@/platform/files";
 import { linking } from "@/platform/linking";
+import { permissions } from "@/platform/permissions";
 import { sqlite } from "@/platform/sqlite";
+import { leaveApp } from "./eventLoop";
 
 /** Metro's own list, which development bundles have. */
 declare const __r: { getModules(): Map<number, { isInitialized: boolean; verboseName: string }> };
@@ -23,6 +26,9 @@ export const handle = {
   get navigationRef() {
     return navigationRef;
   },
+  get calendar() {
+    return calendar;
+  },
   closeOverlay() {
     frontOverlay(overlayStack.get())?.onRequestClose?.();
   },
@@ -33,8 +39,12 @@ export const handle = {
   get files() {
     return files;
   },
+  leaveApp,
   get linking() {
     return linking;
+  },
+  get permissions() {
+    return permissions;
   },
   get sqlite() {
     return sqlite;

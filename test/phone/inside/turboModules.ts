@@ -1,12 +1,13 @@
 // Doubles of React Native's and the libraries' TurboModules. One that is not listed here does not exist.
-import { leaveApp, reportUncaught } from "./eventLoop";
+import { reportUncaught } from "./eventLoop";
 import { domModule } from "./fabric";
 import { answers, ask, isIos, later, on, settings } from "./host";
+import { holdsPermission, requestPermission, wantsExplanation } from "./permissions";
 
 type Module = Record<string, unknown>;
 type Callback = (...results: unknown[]) => void;
 
-const { screen, refuses } = settings;
+const { screen } = settings;
 const screenSize = { width: screen.width, height: screen.height, scale: 3, fontScale: 1 };
 const constants = (values: object) => ({ getConstants: () => values });
 
@@ -87,11 +88,16 @@ const dateDialog = (name: string, action: string) => ({
   dismiss: answers(true),
 });
 
-async function requestPermission(name: string) {
-  if (!refuses) return later("echo", "granted");
-  await later("called", "permission", [name]);
-  await leaveApp(100);
-  return "never_ask_again";
+type ExplanationButton = "buttonPositive" | "buttonNegative" | "buttonNeutral";
+const DIALOG = {
+  ...{ buttonClicked: "buttonClicked", dismissed: "dismissed" },
+  ...{ buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3 },
+};
+/** Android's dialog. Its member closes each as the test has said. */
+async function showAlert(_options: object, _fail: Callback, act: Callback) {
+  const closing = await later("echo", settings.explanations?.shift() ?? "dismissed");
+  if (closing === "dismissed") act(DIALOG.dismissed);
+  else act(DIALOG.buttonClicked, DIALOG[closing as ExplanationButton]);
 }
 
 const sharedModules: Record<string, Module> = {
@@ -133,7 +139,11 @@ const animated = {
 const linking = {
   getInitialURL: answers(null),
   canOpenURL: answers(true),
-  openURL: (url: string) => later("called", "Linking.openURL", [url]),
+  async openURL(url: string) {
+    // React Native escapes blanks only behind "//", and iOS 16 takes none.
+    if (isIos && /^[^/]*\s/.test(url)) throw new Error(`Unable to open URL: ${url}`);
+    return later("called", "Linking.openURL", [url]);
+  },
 };
 const answersNo = (done: Callback) => done(false);
 const accessibility = {
@@ -191,14 +201,15 @@ const systemModules: Record<string, Module> = isIos
       AccessibilityInfo: accessibility,
       DeviceEventManager: {},
       SoundManager: {},
-      DialogManagerAndroid: {},
+      DialogManagerAndroid: { ...constants(DIALOG), showAlert },
       HeadlessJsTaskSupport: {},
       ToastAndroid: constants({ SHORT: 0, LONG: 1 }),
       ShareModule: { share: answers({ action: "sharedAction" }) },
       PermissionsAndroid: {
-        checkPermission: answers(!refuses),
-        shouldShowRequestPermissionRationale: answers(false),
-        requestPermission,
+        checkPermission: (name: string) => later("echo", holdsPermission(name)),
+        shouldShowRequestPermissionRationale: (name: string) => later("echo", wantsExplanation(name)),
+        requestPermission: async (name: string) =>
+          (await requestPermission(name)) ? "granted" : "never_ask_again",
       },
       RNCDatePicker: dateDialog("RNCDatePicker", "dateSetAction"),
       RNCTimePicker: dateDialog("RNCTimePicker", "timeSetAction"),
@@ -210,10 +221,27 @@ const systemModules: Record<string, Module> = isIos
 const answering =
   <Result>(result: Promise<Result>) =>
   (done: Callback) =>
-    void result.then((value) => done(null, value));
+    void result.then(
+      (value) => done(null, value),
+      ({ message }) => done([{ message }]),
+    );
+
+/** Android's rows are read through a window of 2 MB, and its database is given 6. */
+const MB = 1024 * 1024;
+async function readRows(keys: string[]) {
+  const rows = await later("store.multiGet", keys);
+  if (!isIos && rows.some(([, value]) => (value?.length ?? 0) > 2 * MB)) throw new Error("Row too big");
+  return rows;
+}
+async function writeRows(rows: [string, string][]) {
+  const added = rows.reduce((sum, [, value]) => sum + value.length, 0);
+  if (!isIos && (await later("store.size")) + added > 6 * MB) throw new Error("The database is full");
+  return later("store.multiSet", rows);
+}
+
 const storage = {
-  multiGet: (keys: string[], done: Callback) => answering(later("store.multiGet", keys))(done),
-  multiSet: (pairs: [string, string][], done: Callback) => answering(later("store.multiSet", pairs))(done),
+  multiGet: (keys: string[], done: Callback) => answering(readRows(keys))(done),
+  multiSet: (rows: [string, string][], done: Callback) => answering(writeRows(rows))(done),
   multiRemove: (keys: string[], done: Callback) => answering(later("store.multiRemove", keys))(done),
   getAllKeys: (done: Callback) => answering(later("store.getAllKeys"))(done),
   clear: (done: Callback) => answering(later("store.clear"))(done),

@@ -131,10 +131,14 @@ export async function highestSequenceNumber(
 export const getLastMsgSequenceIdForRoomId = (roomId: string) =>
   highestSequenceNumber(roomId).catch(loggedAs("getLastMsgSequenceIdForRoomId", undefined));
 
+/** What of a message leads to its files. */
+export type FileNamingRow = Pick<ChatContentBean, "seqid" | "chatgroupseqid" | "messagetype" | "fileName">;
+
 /** The room's messages that name a file which may still be wanted, first stored first. Rejects when it can't tell. */
 export const messagesWithFiles = (roomId: string) =>
-  chatDatabase.all<ChatContentBean>(
-    `SELECT m.* FROM ${ROOM_MESSAGES} WHERE ${IN_ROOM} AND m.${Message.keyFileName} != '' AND m.${Message.keyMessageStatus} NOT IN (?, ?) ORDER BY m.rowid`,
+  chatDatabase.all<FileNamingRow>(
+    `SELECT m.${Message.keySeqId} AS seqid, m.${Message.keyChatGroupSeqId} AS chatgroupseqid, m.${Message.keyMessageType} AS messagetype, m.${Message.keyFileName} AS fileName
+     FROM ${ROOM_MESSAGES} WHERE ${IN_ROOM} AND m.${Message.keyFileName} != '' AND m.${Message.keyMessageStatus} NOT IN (?, ?) ORDER BY m.rowid`,
     [roomId, DELETE, RECALL],
   );
 
@@ -160,12 +164,15 @@ export const unconfirmedIdsIn = async (roomId: string) =>
     )
   ).map(({ seqid }) => seqid);
 
-/** The unconfirmed messages of rooms that still exist, oldest first. One that was refused waits for its member. */
+/**
+ * The unconfirmed messages of rooms that still exist, in the order of writing, whatever the clock said. One that
+ * was refused waits for its member.
+ */
 export const searchUnsuccessfulMessageStatus = () =>
   readMessages<UnsentMessage>(
     `SELECT m.*, room.${Room.keyImage}, room.${Room.keyName}, room.${Room.keyType}, room.${Room.keyUnseenMsgCount}
      FROM ${Message.keyTableName} m INDEXED BY ${Message.INDEX_BY_STATE}
      JOIN ${Room.keyTableName} room ON room.${Room.keySeqId} = m.${Message.keyChatGroupSeqId}
-     WHERE m.${Message.keyMessageStatus} = ? ORDER BY m.${Message.keyCreatedDate}, m.rowid`,
+     WHERE m.${Message.keyMessageStatus} = ? ORDER BY m.rowid`,
     [DEFAULT],
   );

@@ -135,6 +135,17 @@ test("each read leaves out what is not its business", async () => {
   expect(await read.getLastMsgSequenceIdForRoomId("room")).toBeUndefined();
 });
 
+test("unsent messages keep the order of writing, also when the clock was set back between them", async () => {
+  await createChatContent([
+    aMessage("first", "room", { createddate: "2026-03-01T12:00:00.000Z" }),
+    aMessage("second", "room", { createddate: "2026-03-01T11:00:00.000Z" }),
+  ]);
+  expect(await read.searchUnsuccessfulMessageStatus()).toMatchObject([
+    { seqid: "first" },
+    { seqid: "second" },
+  ]);
+});
+
 test("the newest page and the chat list neither scan nor sort a room's history", async () => {
   const all = vi.spyOn(chatDatabase, "all");
   await Promise.all([read.getAllChatContentByChatSeqIdV2("room", 0, 10), getAllGroupTalkChat(0, 15)]);

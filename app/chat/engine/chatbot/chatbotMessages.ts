@@ -4,6 +4,7 @@ import { receiveMessage } from "@/chat/engine/inbound/inbox";
 import { receivedRow } from "@/chat/engine/inbound/receivedRow";
 import { scheduleChatLocalNotification } from "@/chat/engine/notifications/localNotifications";
 import { assertSignedIn } from "@/chat/engine/signIn";
+import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE } from "@/chat/protocol/packetTypes";
 import { formChatbotSeqId } from "@/chat/protocol/roomIds";
@@ -14,7 +15,7 @@ const NEW_ROOM_ANNOUNCE_MS = 100;
 
 /** A bot's text is plain, with markers for the member's name and for line breaks. */
 const applyMarkers = (text: string) =>
-  text.replace("%display_name%", getUserFirstName).replaceAll(":~:", "\n");
+  text.slice(0, LONGEST_MESSAGE).replace("%display_name%", getUserFirstName).replaceAll(":~:", "\n");
 
 /** True once the message is stored, now or by an earlier copy. */
 export function processReceivedChatbotMessage(packet: SocketPacket): Promise<boolean> {

@@ -205,11 +205,12 @@ test("the chatbot greets the member by name and suggests tags", async () => {
   expect(await getChatContactByChatSeqId("CBot1.chatbot")).toHaveLength(2);
 });
 
-test.each(["a\0", "./a", "../a", "x;N]a", "x##a", "x|a", "."])(
+test.each(["a\0", "./a", "../a", "x;N]a", "x##a", "x|a", ".", "long".repeat(2_000)])(
   "a message called %j is settled without a trace, and so is its recall",
   async (id) => {
     chat.receive(packet("private", "a"), packet("private", id));
     await acknowledged(2);
+    expect(chat.sent(33).map((packet) => packet.MessageID)).toContain(id);
     chat.receive({ ProtocolType: 28, Status: 1, MessageID: id });
     await delay(50);
     expect(await messagesIn(DEMO.ben)).toMatchObject([

@@ -26,8 +26,8 @@ const UNASKED_BYTES = 16 * 1024 * 1024;
 // up for good. The fifth place is left to what the member asks for.
 const unaskedTurns = perSignIn(() => createTurns(4));
 
-/** The messages whose files were found to be larger. */
-const waitingForTap = perSignIn(() => new Set<string>());
+/** By their names on the server. */
+const knownLargeFiles = perSignIn(() => new Set<string>());
 
 export interface Media {
   /** What to store with the row. */
@@ -96,7 +96,7 @@ async function fetchMedia(row: ChatContentBean, plan: MediaPlan, { isAsked, show
   const { chatgroupseqid: roomId } = row;
   const { source, local, preview } = plan;
   const signIn = currentSignIn();
-  const fetch = isAsked ? callZRDownloadImage : fetchUnasked(row);
+  const fetch = isAsked ? callZRDownloadImage : fetchUnasked;
   if (preview && showsPreview && !(await isPresent(row, preview))) {
     await fetch(preview, pathInRoom(roomId, preview));
     logPicture("Done download blur image");
@@ -110,17 +110,18 @@ async function fetchMedia(row: ChatContentBean, plan: MediaPlan, { isAsked, show
   logPicture("Done update clear image filename");
 }
 
-const fetchUnasked = ({ seqid }: ChatContentBean) => {
+function fetchUnasked(name: string, path: string): Promise<void> {
   const signIn = currentSignIn();
-  return (name: string, path: string) =>
-    unaskedTurns()(async () => {
-      assertSignedIn(signIn);
-      await callZRDownloadImage(name, path, UNASKED_BYTES).catch((error) => {
-        if (error instanceof TooLargeError) waitingForTap().add(seqid);
-        throw error;
-      });
+  const largeFiles = knownLargeFiles();
+  return unaskedTurns()(async () => {
+    assertSignedIn(signIn);
+    if (largeFiles.has(name)) throw new TooLargeError(`${name} waits for a tap`);
+    await callZRDownloadImage(name, path, UNASKED_BYTES).catch((error) => {
+      if (error instanceof TooLargeError) largeFiles.add(name);
+      throw error;
     });
-};
+  });
+}
 
 async function settle(row: ChatContentBean, fileName: string): Promise<void> {
   await updateChatMessageImageFileName(row.seqid, fileName);
@@ -144,8 +145,7 @@ export async function fetchMissingFiles(): Promise<void> {
   const signIn = currentSignIn();
   for (const row of await messagesMissingFiles()) {
     if (signIn.ended) return;
-    if (!waitingForTap().has(row.seqid))
-      inBackground("missing chat file", () => fetchFile(row, row.missing, {}));
+    inBackground("missing chat file", () => fetchFile(row, row.missing, {}));
   }
 }
 

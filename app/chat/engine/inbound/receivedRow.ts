@@ -6,6 +6,7 @@ import {
   SocketMessageTypeValue,
 } from "@/chat/database/schema/enums";
 import { getGroupTalkMessageType } from "@/chat/engine/messageKinds";
+import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { Constant } from "@/core/Constant";
 import { AESDecrypt } from "@/core/crypto/aes";
@@ -42,5 +43,6 @@ export function receivedRow(packet: SocketPacket, roomId: string): ChatContentBe
 export async function decipherText(cipherText: string): Promise<string> {
   if (!cipherText) return "";
   const key = Constant.TRIPLE_DES_KEY;
-  return tripleDESDecryption(cipherText, key) || AESDecrypt(cipherText, key).catch(() => "");
+  const text = tripleDESDecryption(cipherText, key) || (await AESDecrypt(cipherText, key).catch(() => ""));
+  return text.slice(0, LONGEST_MESSAGE);
 }

@@ -1,9 +1,9 @@
 import { SOCKET_RECEIVED_DATA_TYPE as Type } from "@/chat/protocol/packetTypes";
-import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { asRecord, asText } from "@/core/json";
 import type { PushPayload, TapRecord } from "@/core/notifications/tapRecord";
+import { hasAttendanceTheme } from "@/core/user/currentUser";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
 import { NotificationCategory as Category } from "./NotificationBean";
@@ -91,10 +91,8 @@ function openPost(data: PushPayload): void {
 
 function openMarketSearch(searchKeyword: string): void {
   if (!searchKeyword) return;
-  const themeCommunity = Number(AppSession.getInstance().userInfo?.myTheme?.cmntId);
-  const hasMarketTab = themeCommunity !== Constant.CMNTID_DMOS && themeCommunity !== Constant.CMNTID_QDX;
-  if (hasMarketTab) NavigationService.navigate(Constant.TAB_NAME_MARKETPLACE, { searchKeyword });
-  else NavigationService.push("MarketPlace", { backButton: true, searchKeyword });
+  if (hasAttendanceTheme()) NavigationService.push("MarketPlace", { backButton: true, searchKeyword });
+  else NavigationService.navigate(Constant.TAB_NAME_MARKETPLACE, { searchKeyword });
 }
 
 function openGroupTalk({ CommunityID, TopicID }: PushPayload): void {

@@ -1,6 +1,7 @@
 import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
 import { ChatMessageStatus } from "@/chat/database/schema/enums";
 import { handleRecallMessageResponse } from "@/chat/engine/inbound/recalls";
+import { assertSignedIn, currentSignIn, type SignIn } from "@/chat/engine/signIn";
 import { alertRefusal } from "@/chat/engine/socket/awaitAnswer";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { Constant } from "@/core/Constant";
@@ -29,45 +30,50 @@ const inTurn = createTurns();
 
 const unanswered = async () => (await getAsyncStorageData(Constant.UNANSWERED_RECALLS)) ?? [];
 
-/** Takes a message's request off the list, puts a new one on it if there is one, and gives the old. */
-const replaceRequest = (messageId: string | undefined, request?: RecallRequest) =>
+/** Takes off the list what an answer settles, which is everything if it names no message, and adds `request`. */
+const settle = ({ MessageID }: Pick<SocketPacket, "MessageID">, request?: RecallRequest) =>
   inTurn(async () => {
     const requests = await unanswered();
-    const others = requests.filter(({ recall }) => recall.MessageID !== messageId);
-    const next = request ? [...others, request] : others;
-    if (requests.length > 0 || request)
-      await storeAsyncStorageData(Constant.UNANSWERED_RECALLS, next.length > 0 ? next : undefined);
-    return requests.find(({ recall }) => recall.MessageID === messageId);
+    const settled = requests.filter(({ recall }) => !MessageID || recall.MessageID === MessageID);
+    const left = [...requests.filter((other) => !settled.includes(other)), ...(request ? [request] : [])];
+    if (settled.length > 0 || request)
+      await storeAsyncStorageData(Constant.UNANSWERED_RECALLS, left.length > 0 ? left : undefined);
+    return settled;
   });
 
 /** Deletes an own message for everyone. The server's answer is what marks one that it has confirmed. */
 export async function recallMessage(recall: Recall): Promise<void> {
+  const signIn = currentSignIn();
   withdraw([recall.MessageID]);
   const { messagestatus } = await getChatContentByMessageId(recall.MessageID);
   const request = { recall, wasDelivered: messagestatus === ChatMessageStatus.DELIVERED };
-  await replaceRequest(recall.MessageID, request);
-  await carryOut(request);
+  await settle(recall, request);
+  await carryOut(request, signIn);
 }
 
-async function carryOut({ recall, wasDelivered }: RecallRequest): Promise<void> {
+async function carryOut({ recall, wasDelivered }: RecallRequest, signIn: SignIn): Promise<void> {
+  assertSignedIn(signIn);
   if (!wasDelivered) await handleRecallMessageResponse({ MessageID: recall.MessageID });
+  assertSignedIn(signIn);
   if ("To" in recall) sendSocialChatRecallMessage(recall);
   else sendGroupTalkRecallMessage(recall);
 }
 
 /** Repeats what the server has not answered, perhaps since before the app was last ended. */
 export async function repeatRecalls(): Promise<void> {
+  const signIn = currentSignIn();
   const requests = await unanswered();
+  assertSignedIn(signIn);
   withdraw(requests.map(({ recall }) => recall.MessageID));
-  for (const request of requests) await carryOut(request);
+  for (const request of requests) await carryOut(request, signIn);
 }
 
 export async function applyRecallAnswer(answer: SocketPacket): Promise<boolean> {
-  await replaceRequest(answer.MessageID);
+  await settle(answer);
   return handleRecallMessageResponse(answer);
 }
 
 export async function refuseRecall(refusal: SocketPacket): Promise<void> {
-  const request = await replaceRequest(refusal.MessageID);
-  if (request?.wasDelivered) alertRefusal(refusal);
+  const requests = await settle(refusal);
+  if (requests.some(({ wasDelivered }) => wasDelivered)) alertRefusal(refusal);
 }

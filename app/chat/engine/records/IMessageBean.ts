@@ -4,6 +4,7 @@ import { missingFileOf } from "@/chat/database/messages/missingFiles";
 import { ChatMessageTypeValue as Kind, ChatMessageStatus as Status } from "@/chat/database/schema/enums";
 import { isFileKind, isForwardKind, isSentKind, type SentKind } from "@/chat/engine/messageKinds";
 import { getAvatarAbsoluteFilePath } from "@/chat/engine/roomFiles";
+import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
 import { splitAtBar } from "@/chat/protocol/mediaNames";
 import {
   checkIsFilePathExist,
@@ -54,7 +55,9 @@ export interface IMessageBean {
   recall?: boolean;
 }
 
-export async function mapIMessageBean(row: ChatContentBean, viewerId: string): Promise<IMessageBean> {
+export async function mapIMessageBean(stored: ChatContentBean, viewerId: string): Promise<IMessageBean> {
+  // Another client's file may hold longer messages than any that arrive here.
+  const row = { ...stored, message: stored.message?.slice(0, LONGEST_MESSAGE) };
   void fetchMissingAvatar(row);
   const identity = { _id: row.seqid, createdAt: parseUTC(row.createddate) };
   const sentence = await noticeSentence(row);

@@ -14,6 +14,20 @@ type LatestMessage = Pick<
   | "chatContentDisplayName"
 >;
 
+const KINDS_WITH_NAMES: LatestMessage["messagetype"][] = [
+  Kind.ADDED,
+  Kind.REMOVED,
+  Kind.LEAVE,
+  Kind.UPDATE_SUBJECT,
+];
+
+/** The preview, if it can be had at once. Nothing where names have to be looked up. */
+export function previewWithoutNames(room: LatestMessage): string | undefined {
+  if (KINDS_WITH_NAMES.includes(room.messagetype) || room.messagestatus === ChatMessageStatus.RECALL)
+    return undefined;
+  return room.bubbleChat === "Y" ? "" : room.message;
+}
+
 /** The one-line preview of a room's last message in the chat lists. */
 export async function getSystemLatestMessage(room: LatestMessage): Promise<string> {
   const actor = () => getContactDisplayNameFromList(room.senderid, room.chatContentCreatedBy);
@@ -29,8 +43,6 @@ export async function getSystemLatestMessage(room: LatestMessage): Promise<strin
     case Kind.UPDATE_SUBJECT:
       return `${await actor()} ${translate("changed the subject to")} "${room.message}"`;
     default:
-      if (room.messagestatus === ChatMessageStatus.RECALL)
-        return `🚫 ${await actor()} ${translate("deleted this message")}`;
-      return room.bubbleChat === "Y" ? "" : room.message;
+      return previewWithoutNames(room) ?? `🚫 ${await actor()} ${translate("deleted this message")}`;
   }
 }

@@ -4,7 +4,7 @@ import { aMessage } from "../../../../test/chatRecords";
 import { setUpChat } from "../../../../test/setUpChat";
 import { retrieveChatroomDraftMessage, storeChatroomDraftMessage } from "./drafts";
 import { mapIMessageBean } from "./IMessageBean";
-import { getSystemLatestMessage } from "./latestMessage";
+import { getSystemLatestMessage, previewWithoutNames } from "./latestMessage";
 
 setUpChat();
 
@@ -62,6 +62,8 @@ test.each([
     chatContentDisplayName: "",
   };
   expect(await getSystemLatestMessage({ ...latest, ...fields })).toBe(preview);
+  // The list shows nothing meanwhile that it would have to take back, such as an e-mail address.
+  expect([preview, undefined]).toContain(previewWithoutNames({ ...latest, ...fields }));
 });
 
 test("each room keeps its own trimmed draft until it is emptied", () => {

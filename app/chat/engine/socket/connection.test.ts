@@ -62,11 +62,24 @@ test("a server that has gone silent is replaced by a new connection", async () =
   await eventually(() => expect(chat.sent(2)).toHaveLength(2));
 });
 
+test("a connection gets its whole 45 seconds to come about", async () => {
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "performance"] });
+  const { connect } = tcpSocket;
+  const answered = vi.fn();
+  vi.spyOn(tcpSocket, "connect").mockImplementationOnce((options) =>
+    connect({ ...options, onConnect: answered }),
+  );
+  setupZarnelSocketFromPreLogin();
+  await eventually(() => expect(answered).toHaveBeenCalled());
+  vi.advanceTimersByTime(44_000);
+  expect(session.socketClient?.isClosed).toBe(false);
+});
+
 test("a server that accepts a connection and says nothing is given up", async () => {
   vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "performance"] });
   await chat.server.control.ignorePackets([2]);
   setupZarnelSocketFromPreLogin();
-  await eventually(() => expect(chat.sent(2)).toHaveLength(0));
+  await eventually(() => expect(session.socketIsConnected).toBe(true));
   const first = session.socketClient;
   vi.advanceTimersByTime(45_000);
   await eventually(() => expect(first?.isClosed).toBe(true));

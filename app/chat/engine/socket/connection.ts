@@ -51,7 +51,6 @@ function setupSocketConnection(): void {
     }
   }, handleSocketError);
   session.setSocketClient(client);
-  startHeartBeatChecking(() => client.isAccepted, reconnectSocket);
 }
 
 function handleSocketError(reason: string): void {
@@ -75,6 +74,7 @@ function handleSocketLine(client: SocketClient, line: string): void {
   const packet = readPacket(line);
   if (!packet) return;
   if (packet.Connected === true) {
+    startHeartBeatChecking(() => client.isAccepted, reconnectSocket);
     sendHeartBeat();
     trace("Socket Connected");
   } else if (packet.ProtocolType === SOCKET_RECEIVED_DATA_TYPE.HB) {

@@ -51,7 +51,9 @@ export function createLandingLists() {
     if (await areTalksStored()) {
       writeLog("CHAT_LANDING_GT-2");
       await talks.reload();
-    } else {
+    }
+    // Also when this very read found the database damaged, and a new one began.
+    if (!(await areTalksStored())) {
       writeLog("CHAT_LANDING_GT-3");
       await awaitAnswer({
         type: GET_ALL_GROUP_TALK_LIST,

@@ -2,7 +2,7 @@ import { memo, useEffect, useState } from "react";
 import type { RoomListRow } from "@/chat/database/rooms/ChatGroupBean";
 import { ChatGroupTypeValue, ChatMessageStatus } from "@/chat/database/schema/enums";
 import { mediaLabelOf } from "@/chat/engine/messageKinds";
-import { getSystemLatestMessage } from "@/chat/engine/records/latestMessage";
+import { getSystemLatestMessage, previewWithoutNames } from "@/chat/engine/records/latestMessage";
 import { inBackground } from "@/core/debugLog";
 import { ChatRoomRowView } from "./ChatRoomRowView";
 import { roomAvatarOf } from "./roomAvatarOf";
@@ -31,8 +31,6 @@ export const ChatGroupRow = memo(function ChatGroupRow({
   }, [room]);
 
   const isRecalled = room.messagestatus === ChatMessageStatus.RECALL;
-  // A recalled or bubble message must not show even for the moment until its preview is ready.
-  const storedText = isRecalled || room.bubbleChat === "Y" ? "" : room.message;
   return (
     <ChatRoomRowView
       {...presses}
@@ -43,7 +41,7 @@ export const ChatGroupRow = memo(function ChatGroupRow({
       groupInfo={room.breadcrumb}
       badgeCount={room.unseenMsgCount}
       timeStamp={room.createdDate}
-      latestMessage={preview ?? storedText}
+      latestMessage={preview ?? previewWithoutNames(room) ?? ""}
       isMediaMessage={!isRecalled && mediaLabelOf(room.messagetype) !== undefined}
       mediaMessageType={room.messagetype}
     />

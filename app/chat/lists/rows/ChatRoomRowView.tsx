@@ -2,6 +2,7 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { mediaLabelOf } from "@/chat/engine/messageKinds";
 import { useStoredAvatar } from "@/chat/engine/useStoredAvatar";
+import { previewOf } from "@/chat/protocol/limits";
 import { AppText } from "@/components/AppText";
 import { AvatarImage } from "@/components/AvatarImage";
 import { Touchable } from "@/components/buttons/Touchable";
@@ -54,11 +55,11 @@ function avatarOf(
 
 export const ChatRoomRowView = memo(function ChatRoomRowView(props: ChatRoomRowViewProps) {
   const { groupInfo, badgeCount, timeStamp, onPressItem } = props;
-  const name = props.groupName ?? "";
+  const name = previewOf(props.groupName);
   const storedPath = props.groupAvatarWithFilePath ? props.groupAvatar?.toString() : undefined;
   const stored = useStoredAvatar(storedPath, props.avatarOwner);
   const media = props.isMediaMessage ? mediaLabelOf(props.mediaMessageType) : undefined;
-  const preview = props.isMediaMessage ? (media?.text ?? "Media") : props.latestMessage;
+  const preview = props.isMediaMessage ? (media?.text ?? "Media") : previewOf(props.latestMessage);
   return (
     <View style={styles.frame}>
       {props.showAccessoryView && props.accessoryViewType === ZRContactViewAccessoryView.ROUND_CHECKBOX && (

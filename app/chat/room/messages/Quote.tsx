@@ -2,6 +2,7 @@ import { Image } from "expo-image";
 import { StyleSheet, View } from "react-native";
 import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
 import { mediaLabelOf } from "@/chat/engine/messageKinds";
+import { previewOf } from "@/chat/protocol/limits";
 import { parseVoiceFileName, shownDocumentName } from "@/chat/protocol/mediaNames";
 import { parseCardText } from "@/chat/protocol/messageTexts";
 import { ChatRoomStyles } from "@/chat/room/ChatRoomStyles";
@@ -36,7 +37,8 @@ function mediaLabel({ kind, text, fileName }: QuoteProps) {
 /** The message replied to, in a reply's bubble and above the composer. */
 export function Quote(props: QuoteProps) {
   const { roomId, sender, kind, fileName } = props;
-  const media = mediaLabel(props);
+  const text = previewOf(props.text);
+  const media = mediaLabel({ ...props, text });
   const picture =
     (kind === Kind.IMAGE || kind === Kind.MARKETPLACE_ITEM) &&
     getChatFileURI(roomId, shownPictureName(fileName));
@@ -54,7 +56,7 @@ export function Quote(props: QuoteProps) {
             numberOfLines={media ? 1 : props.lines}
             style={ChatRoomStyles.shrinking}
           >
-            {media?.text ?? props.text}
+            {media?.text ?? text}
           </AppText>
         </View>
       </View>

@@ -3,6 +3,7 @@ import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { getLastMsgSequenceIdForRoomId } from "@/chat/database/messages/messageReads";
 import { ChatContentStatus, ChatMessageStatus, MESSAGE_STARRED } from "@/chat/database/schema/enums";
 import { wireKindOf } from "@/chat/engine/messageKinds";
+import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { showAlert } from "@/core/alerts";
 import { getCurrentUTCDateString } from "@/core/dates/timestamps";
@@ -24,7 +25,6 @@ export function ownMessage(room: ChatRoom, content: Content): ChatContentBean {
     createdby: room.chatSenderEmail,
     chatgroupseqid: room.topicSeqId,
     communityid: room.communityId,
-    message: "",
     createddate: now,
     senderdate: now,
     status: ChatContentStatus.ACTIVE,
@@ -33,6 +33,7 @@ export function ownMessage(room: ChatRoom, content: Content): ChatContentBean {
     displayName: "",
     bubbleChat: bubbleFlagOf(room),
     ...content,
+    message: (content.message ?? "").slice(0, LONGEST_MESSAGE),
   };
 }
 

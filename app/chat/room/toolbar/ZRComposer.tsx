@@ -1,8 +1,10 @@
 import { useEffect, useRef } from "react";
-import { StyleSheet, TextInput, View } from "react-native";
+import { StyleSheet, type TextInput, View } from "react-native";
+import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { useRoomState } from "@/chat/room/useRoomState";
 import { AppText } from "@/components/AppText";
+import { AppTextInput } from "@/components/form/AppTextInput";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
@@ -31,15 +33,13 @@ export function ZRComposer({ room }: { room: ChatRoom }) {
       <AppText aria-hidden numberOfLines={5} style={[styles.text, styles.ruler]}>
         {`${draftText}\u200b`}
       </AppText>
-      <TextInput
+      <AppTextInput
         ref={field}
         multiline
         aria-label={placeholder}
         placeholder={placeholder}
-        placeholderTextColor={colors.COLOR_PLACEHOLDER_LIGHT_GREY}
         enablesReturnKeyAutomatically
-        underlineColorAndroid="transparent"
-        maxFontSizeMultiplier={1.3}
+        maxLength={LONGEST_MESSAGE}
         value={draftText}
         onChangeText={(text) => room.update({ draftText: text })}
         style={[styles.text, StyleSheet.absoluteFill]}
@@ -73,8 +73,6 @@ const styles = StyleSheet.create({
     lineHeight: LINE_HEIGHT,
     color: colors.COLOR_BLACK,
     textAlignVertical: "top",
-    outlineStyle: "solid",
-    outlineWidth: 0,
   },
   ruler: { opacity: 0 },
 });

@@ -11,6 +11,7 @@ function setUp(seconds: number) {
   const path = files.temporaryPath("voice.aac");
   const recorder = {
     start: vi.fn(() => files.writeText(path, "sound").then(() => true)),
+    seconds: () => seconds,
     stop: async () => ({ path, seconds }),
   };
   const sent = vi.fn();

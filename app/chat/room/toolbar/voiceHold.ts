@@ -5,7 +5,6 @@ import { requestMicrophonePermission } from "@/core/device/permissions";
 import { deleteFileFromPath } from "@/core/files/localFiles";
 import type { Recording, VoiceRecorder } from "@/platform/audio/useVoiceRecorder";
 import { linking } from "@/platform/linking";
-import { elapsed } from "@/platform/support/elapsed";
 import { createObservable } from "@/platform/support/listeners";
 
 /** People lift the finger while the last word is still being said. */
@@ -69,9 +68,8 @@ export function createVoiceHold(recorder: VoiceRecorder, onRecorded: (recording:
         return state.set(undefined);
       }
       if (!state.get()) return;
-      const startedAt = elapsed();
       clearInterval(ticker);
-      ticker = setInterval(() => change({ seconds: Math.floor((elapsed() - startedAt) / 1000) }), TICK_MS);
+      ticker = setInterval(() => change({ seconds: Math.floor(recorder.seconds()) }), TICK_MS);
     },
 
     slide(step: number) {

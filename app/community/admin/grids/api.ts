@@ -1,11 +1,11 @@
 import { type CommunityInfoBean, mapCommunityInfoBean } from "@/community/model/CommunityInfoBean";
-import { noteFollowing } from "@/community/model/communityChanges";
+import { communityChanges, noteFollowing } from "@/community/model/communityChanges";
 import type { LoadPage } from "@/components/lists/Page";
-import { AppSession } from "@/core/AppSession";
 import { asList } from "@/core/json";
 import { number } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { LandingInfoBody } from "@/posts/feed/api";
 
 const NO_FEED = { trendingCommunityList: "N", postList: "N" } satisfies LandingInfoBody;
@@ -14,7 +14,7 @@ const NO_FEED = { trendingCommunityList: "N", postList: "N" } satisfies LandingI
 export const ALL_PAGES = 0;
 
 export const loadOwnCommunities: LoadPage<CommunityInfoBean> = async (page) => {
-  const answer = await checkedRequest(WebServiceURL.GET_LANDING_INFO, {
+  const answer = await requestForScreen(WebServiceURL.GET_LANDING_INFO, {
     ...NO_FEED,
     ownerCommunityList: "Y",
     followingCommunityList: "N",
@@ -29,7 +29,7 @@ export const loadOwnCommunities: LoadPage<CommunityInfoBean> = async (page) => {
 export const loadJoinedCommunities: LoadPage<CommunityInfoBean> = async (page) => {
   const body = { ...NO_FEED, followingCommunityList: "Y" } as const;
   const answer = await (page === ALL_PAGES
-    ? checkedRequest(WebServiceURL.GET_LANDING_INFO, { ...body, skipFollowingPagination: 1 })
+    ? requestForScreen(WebServiceURL.GET_LANDING_INFO, { ...body, skipFollowingPagination: 1 })
     : requestUnderOverlay(WebServiceURL.GET_LANDING_INFO, { ...body, page }));
   if (!answer?.followCommunityList) return answer && "unchanged";
   const { community, ...paging } = answer.followCommunityList;
@@ -39,15 +39,12 @@ export const loadJoinedCommunities: LoadPage<CommunityInfoBean> = async (page) =
 
 export async function deleteCommunities(cmntIds: number[]) {
   const answer = await requestUnderOverlay(WebServiceURL.DELETE_COMMUNITY, { cmntIds, isForcedDelete: true });
-  // The home feed would otherwise go on showing the community and its posts.
-  if (answer) AppSession.getInstance().setRefreshLandingInfo(true);
+  if (answer) for (const cmntId of cmntIds) communityChanges.noteGone(cmntId);
   return answer;
 }
 
 export async function unfollowCommunities(cmntIds: number[]) {
   const answer = await requestUnderOverlay(WebServiceURL.UNFOLLOW_COMMUNITY, { cmntIds });
-  if (!answer) return undefined;
-  AppSession.getInstance().setRefreshLandingInfo(true);
-  for (const cmntId of cmntIds) noteFollowing({ cmntId }, false);
+  if (answer) for (const cmntId of cmntIds) noteFollowing({ cmntId }, false);
   return answer;
 }

@@ -13,6 +13,7 @@ import type { CommunityParams } from "@/community/model/CommunityParams";
 import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { askToDiscardChanges } from "@/core/formAlerts";
+import { sameId } from "@/core/json";
 import { pickFields } from "@/core/pickFields";
 import { NavigationService } from "@/navigation/NavigationService";
 
@@ -48,7 +49,7 @@ export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
   function leaveDeleted() {
     ownScreen.close(2);
     const screen = NavigationService.currentScreen();
-    if (screen?.name === "CommunityHome" && screen.params.cmntInfo.cmntId === cmntId)
+    if (screen?.name === "CommunityHome" && sameId(screen.params.cmntInfo.cmntId, cmntId))
       NavigationService.goBack();
   }
 

@@ -1,8 +1,9 @@
-import { fetchMemberships, type Membership } from "@/community/discovery/api";
+import { fetchMemberships } from "@/community/discovery/api";
+import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { usePagedList } from "@/components/lists/usePagedList";
 
 export const useMemberships = () =>
-  usePagedList(fetchMemberships, { keyOf: ({ community }) => community.cmntId, reloadOnFocus: true });
+  usePagedList(fetchMemberships, { keyOf: ({ cmntId }) => cmntId, reloadOnFocus: true });
 
-export const communitiesWithRole = (memberships: readonly Membership[], ...roles: string[]) =>
-  memberships.filter(({ role }) => roles.includes(role)).map(({ community }) => community);
+export const communitiesWithRole = (communities: readonly CommunityItem[], ...roles: string[]) =>
+  communities.filter(({ role = "" }) => roles.includes(role));

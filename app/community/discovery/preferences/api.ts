@@ -4,6 +4,7 @@ import type { LoadPage } from "@/components/lists/Page";
 import { readList, type ServerList } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 
 export interface PinnableCommunity extends Pick<CommunityItem, "logo" | "privacy" | "role"> {
@@ -42,7 +43,7 @@ declare module "@/core/webService/operations" {
 
 /** An entry that is marked neither way belongs to neither list. */
 export async function fetchPins(): Promise<RecordAnswer<PinLists>> {
-  const answer = await checkedRequest(WebServiceURL.GET_USER_CMNT_POST_SETTING, {});
+  const answer = await requestForScreen(WebServiceURL.GET_USER_CMNT_POST_SETTING, {});
   const settings = readList(answer?.customizedCommunityList);
   if (!settings) return answer && "unchanged";
   const marked = (mark: boolean) =>
@@ -64,7 +65,7 @@ export const savePins = (pinned: PinLists["pinned"]) =>
   });
 
 export const fetchNotificationSettings: LoadPage<CommunityNotificationSetting> = async () => {
-  const answer = await checkedRequest(WebServiceURL.GET_USER_CMNT_NOTIFICATION_SETTING, {});
+  const answer = await requestForScreen(WebServiceURL.GET_USER_CMNT_NOTIFICATION_SETTING, {});
   const rows = readList(answer?.settingList)?.map(({ id, name, isEnabled, ...shown }) => ({
     ...shown,
     cmntId: id,

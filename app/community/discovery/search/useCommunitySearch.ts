@@ -15,8 +15,9 @@ import type { SearchCommunityAnswer } from "@/core/links/shareLinkRouter";
 import { number } from "@/core/readFields";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
+import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { SearchResults } from "./searchPresses";
@@ -44,7 +45,7 @@ export function useCommunitySearch() {
   const socketListingAt = useRef(0);
 
   const [steps] = useState(() => {
-    function settle(askedAt: number, found?: readonly CommunityItem[] | null) {
+    function settle(askedAt: number, found?: SearchCommunityAnswer["searchList"]) {
       setRefreshing(false);
       setLoaded(true);
       if (!found) return;
@@ -56,7 +57,7 @@ export function useCommunitySearch() {
 
     async function list() {
       const askedAt = nextMoment();
-      const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { startIdx: 0 });
+      const answer = await requestForScreen(WebServiceURL.SEARCH_OTHER_COMMUNITY, { startIdx: 0 });
       if (!answer) setRetry(() => list);
       settleListing(askedAt, answer);
     }

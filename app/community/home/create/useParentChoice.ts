@@ -1,7 +1,7 @@
 import { useCallback, useState } from "react";
 import type { CommunitySelection } from "@/community/home/tree/CommunityTreeList";
 import { filterTree } from "@/community/home/tree/filterTree";
-import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { type CommunityItem, readCommunities } from "@/community/model/CommunityInfoBean";
 import { CommunityRoleType } from "@/community/model/standing";
 import { useRecord } from "@/components/hooks/useRecord";
 import { WebServiceURL } from "@/core/WebServiceURL";
@@ -17,7 +17,7 @@ export function useParentChoice(community: CommunityItem) {
   const tree = useRecord(
     useCallback(async () => {
       const answer = await requestUnderOverlay(WebServiceURL.SEARCH_OTHER_COMMUNITY, { parentCmntId });
-      return answer && filterTree(answer.searchList ?? [], isEligibleParent);
+      return answer && filterTree(readCommunities(answer.searchList), isEligibleParent);
     }, [parentCmntId]),
     { once: true, onRecord: (candidates) => setChoice(candidates.length === 0 ? {} : undefined) },
   );

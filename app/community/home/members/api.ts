@@ -1,4 +1,5 @@
 import { type CommunityMemberBean, mapCommunityMemberBean } from "@/community/home/CommunityMemberBean";
+import { communityChanges } from "@/community/model/communityChanges";
 import { readList, type ServerList, type ServerNumber } from "@/core/json";
 import type { Nullable } from "@/core/pickFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
@@ -42,19 +43,32 @@ export const readMembers = (members: MemberList | undefined) =>
 
 // Each of these gives nothing on a failure; a refusal has been alerted.
 
+/** The count of a community's members, or the user's own role in it, may be another now. */
+async function noting<Answer>(pending: Promise<Answer | undefined>, cmntId?: number) {
+  const answer = await pending;
+  if (answer) communityChanges.noteWritten(cmntId);
+  return answer;
+}
+
 export const transferOwnership = (id: MemberId) =>
-  requestUnderOverlay(WebServiceURL.TRANSFER_OWNER_CMNT, { id });
+  noting(requestUnderOverlay(WebServiceURL.TRANSFER_OWNER_CMNT, { id }));
 
 export const setAdmin = (id: MemberId, isAdmin: boolean) =>
-  requestUnderOverlay(WebServiceURL.ASSIGN_ADMIN, { id, revoke: isAdmin ? "false" : "true" });
+  noting(requestUnderOverlay(WebServiceURL.ASSIGN_ADMIN, { id, revoke: isAdmin ? "false" : "true" }));
 
 export const removeMember = (cmntId: number | undefined, id: MemberId, remark: string) =>
-  requestUnderOverlay(WebServiceURL.UPDATE_MEMBER_STATUS, { cmntId, id, memberStatus: "X", remark });
+  noting(
+    requestUnderOverlay(WebServiceURL.UPDATE_MEMBER_STATUS, { cmntId, id, memberStatus: "X", remark }),
+    cmntId,
+  );
 
 export const answerJoinRequest = (cmntId: number | undefined, { userId }: JoinRequest, isApproved: boolean) =>
-  requestUnderOverlay(WebServiceURL.UPDATE_MEMBER_STATUS, {
+  noting(
+    requestUnderOverlay(WebServiceURL.UPDATE_MEMBER_STATUS, {
+      cmntId,
+      email: userId ?? "",
+      memberStatus: isApproved ? "A" : "R",
+      remark: "",
+    }),
     cmntId,
-    email: userId ?? "",
-    memberStatus: isApproved ? "A" : "R",
-    remark: "",
-  });
+  );

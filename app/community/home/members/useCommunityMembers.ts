@@ -1,7 +1,6 @@
 import { useCallback, useState } from "react";
 import type { CommunityMemberBean } from "@/community/home/CommunityMemberBean";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { type LoadPage, serverOffsetPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
@@ -12,6 +11,7 @@ import { number } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
 import { checkResponseCodeIsSuccess, getResponseMessage } from "@/core/webService/WebServiceResponse";
+import { NavigationService } from "@/navigation/NavigationService";
 import { readMembers } from "./api";
 import { isMe, showMemberMenu } from "./memberMenu";
 
@@ -23,7 +23,6 @@ export function useCommunityMembers(community: CommunityItem) {
   const [searchKey, setSearchKey] = useState("");
   const [role, setRole] = useState(community.role);
   const isSearching = searchKey !== "";
-  const isMounted = useIsMounted();
   const { close } = useOwnScreen();
 
   function take(members: Parameters<typeof readMembers>[0]) {
@@ -35,17 +34,19 @@ export function useCommunityMembers(community: CommunityItem) {
   }
 
   const loadPage: LoadPage<CommunityMemberBean> = async (startIdx) => {
+    const isStillHere = NavigationService.whileHere();
     const answer = await checkedRequest(
       WebServiceURL.GET_MEMBER_LISTING,
       { cmntId, startIdx },
       { anyCode: true },
     );
-    if (!answer || !isMounted()) return undefined;
+    if (!answer) return undefined;
     if (!checkResponseCodeIsSuccess(answer)) {
-      showMultiOptionAlert({
-        message: getResponseMessage(answer),
-        optionsList: [{ text: translate("OK"), onPress: () => close() }],
-      });
+      if (isStillHere())
+        showMultiOptionAlert({
+          message: getResponseMessage(answer),
+          optionsList: [{ text: translate("OK"), onPress: () => close() }],
+        });
       return undefined;
     }
     // An offset that stands still marks the end, and whatever comes with it is no new page.
@@ -63,7 +64,7 @@ export function useCommunityMembers(community: CommunityItem) {
     return answer && serverOffsetPage(take(answer.member));
   };
 
-  const pages = usePagedList(loadPage, { keyOf, query: cmntId, reloadOnFocus: true });
+  const pages = usePagedList(loadPage, { keyOf, reloadOnFocus: true });
   const matches = usePagedList(search, { keyOf, query: searchKey, enabled: isSearching });
 
   const [refreshPages, refreshMatches] = [pages.refresh, matches.refresh];

@@ -1,28 +1,28 @@
-import { useIsMounted } from "@/components/hooks/useIsMounted";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { usePagedList } from "@/components/lists/usePagedList";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { readList } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
+import { NavigationService } from "@/navigation/NavigationService";
 import { answerJoinRequest, type JoinRequest } from "./api";
 
 export function useJoinRequests(cmntId: number | undefined) {
-  const isMounted = useIsMounted();
   const { close } = useOwnScreen();
   const list = usePagedList<JoinRequest>(
     async () => {
-      const answer = await checkedRequest(WebServiceURL.GET_COMMUNITY_JOIN_REQUEST, { cmntId });
+      const isStillHere = NavigationService.whileHere();
+      const answer = await requestForScreen(WebServiceURL.GET_COMMUNITY_JOIN_REQUEST, { cmntId });
       const rows = readList(answer?.pendingList);
-      if (answer && !rows && isMounted())
+      if (answer && !rows && isStillHere())
         showMultiOptionAlert({
           message: "Request list is currently empty.",
           optionsList: [{ text: translate("OK"), onPress: () => close() }],
         });
       return answer && { rows: rows ?? [] };
     },
-    { keyOf: ({ id, userId }) => `CMNTJOINREQLIST_${id ?? userId}`, query: cmntId, reloadOnFocus: true },
+    { keyOf: ({ id, userId }) => `CMNTJOINREQLIST_${id ?? userId}`, reloadOnFocus: true },
   );
 
   async function answer(joinRequest: JoinRequest, isApproved: boolean) {

@@ -7,9 +7,9 @@ import type { Nullable } from "@/core/pickFields";
 import { number } from "@/core/readFields";
 import { fillInitiator } from "@/core/text/initiatorPlaceholder";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { request } from "@/core/webService/request";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 
 declare module "@/core/webService/operations" {
   interface Operations {
@@ -28,7 +28,7 @@ declare module "@/core/eventBus" {
 
 /** `list` is absent past the last page. Gives nothing on a failure; a refusal has been alerted. */
 export async function fetchNotificationPage(startIdx: number, cmntId?: number) {
-  const answer = await checkedRequest(WebServiceURL.GET_MY_NOTIFICATION, { startIdx, cmntId });
+  const answer = await requestForScreen(WebServiceURL.GET_MY_NOTIFICATION, { startIdx, cmntId });
   return (
     answer && {
       list: readList(answer.notification)?.map(mapNotificationBean),

@@ -1,5 +1,6 @@
 import { type NotificationBean, NotificationCategory } from "@/chat/engine/notifications/NotificationBean";
 import { openCommunityForm } from "@/community/admin/openCommunityForm";
+import { readCommunityAskedFor } from "@/community/model/searchCommunities";
 import { inBackground } from "@/core/debugLog";
 import { asRecord, asText } from "@/core/json";
 import { WebServiceURL } from "@/core/WebServiceURL";
@@ -14,7 +15,8 @@ export type NotificationListName = "Notifications" | "CommunityNotification";
 async function openCommunityFromNotification({ cmntId, cmntStatus }: NotificationBean) {
   const isStillHere = NavigationService.whileHere();
   const body = { cmntId, cmntStatus, startIdx: 0 };
-  const cmntInfo = (await requestUnderOverlay(WebServiceURL.SEARCH_OTHER_COMMUNITY, body))?.searchList?.[0];
+  const answer = await requestUnderOverlay(WebServiceURL.SEARCH_OTHER_COMMUNITY, body);
+  const [cmntInfo] = readCommunityAskedFor(cmntId, answer);
   if (!cmntInfo || !isStillHere()) return;
   if (cmntStatus === "P") openCommunityForm("approve", cmntInfo);
   else NavigationService.push("CommunityHome", { cmntInfo, logo: cmntInfo.logo });

@@ -1,8 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { FloatingChatbotButton } from "@/community/model/widgets/FloatingChatbotButton";
 import { CommunityHeaderPlaceholder } from "@/community/model/widgets/placeholders";
+import { AppText } from "@/components/AppText";
 import { HeaderChatButton } from "@/components/buttons/HeaderChatButton";
 import { TryAgain } from "@/components/buttons/TryAgain";
+import { CommonStyles } from "@/components/CommonStyles";
 import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
 import { DrawingGuard } from "@/components/frames/DrawingGuard";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
@@ -25,7 +27,7 @@ const CHATBOT_AREA = { startTabBars: 2.5, top: 50, heightDivisor: 1.15 };
 export function CommunityHome({
   route,
 }: Pick<ScreenProps<"CommunityHome"> | ScreenProps<"COMMUNITY">, "route">) {
-  const { page, isOpen, feed } = useCommunityHome(route.params.cmntInfo);
+  const { page, isOpen, isGone, feed } = useCommunityHome(route.params.cmntInfo);
   const { list } = feed;
   const { viewabilityConfigCallbackPairs, setVisibleBanner } = useViewStatistics(list.rows);
   const themeColor = useThemeColor();
@@ -36,7 +38,7 @@ export function CommunityHome({
         edgeToEdge
         goBack={NavigationService.goBack}
         rightContent={
-          <View style={styles.chatButton}>
+          <View style={CommonStyles.headerEnd}>
             <HeaderChatButton />
           </View>
         }
@@ -71,6 +73,10 @@ export function CommunityHome({
             windowSize={7}
             showsVerticalScrollIndicator={false}
           />
+        ) : list.hasFailed && isGone ? (
+          <AppText centered style={styles.gone}>
+            {translate("This community is no longer available.")}
+          </AppText>
         ) : list.hasFailed ? (
           <TryAgain onPress={list.retry} />
         ) : (
@@ -90,8 +96,8 @@ export function CommunityHome({
 }
 
 const styles = StyleSheet.create({
+  gone: { padding: normalizePixel(16) },
   content: { paddingBottom: 0, backgroundColor: Palette.color.COLOR_PALE_GREY },
-  chatButton: { marginEnd: normalizePixel(10) },
   headerPlaceholder: {
     marginBottom: normalizePixel(10),
     padding: normalizePixel(14),

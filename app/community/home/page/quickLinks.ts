@@ -2,6 +2,7 @@ import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { IconName } from "@/components/Icon";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
+import { sameId } from "@/core/json";
 import { navigateToWebScreen } from "@/core/links/webScreen";
 import { AppImages } from "@/core/look/AppImages";
 import { settings } from "@/core/settings";
@@ -87,13 +88,13 @@ export function shortcutsOf({ cmntId, cmntTitle }: CommunityItem): QuickLink[] {
       }),
   });
   const sites = settings.shortcutSites;
-  if (cmntId === Constant.VIVER_CMNT_ID && Constant.SHOW_2ND_ROW_ACTION_BTNS)
+  if (sameId(cmntId, Constant.VIVER_CMNT_ID) && Constant.SHOW_2ND_ROW_ACTION_BTNS)
     return [
       site("Al Quran", AppImages.AlQuran, sites.quran),
       site("Masjid", AppImages.Masjid, sites.mosques),
       site("Solat & Qibla", AppImages.Solat_Qibla, sites.prayerTimes),
     ];
-  if (cmntId === Constant.KBRU_STUDENT_LIFE_CMNT_ID && Constant.SHOW_KBRU_SHORTCUT_BUTTON)
+  if (sameId(cmntId, Constant.KBRU_STUDENT_LIFE_CMNT_ID) && Constant.SHOW_KBRU_SHORTCUT_BUTTON)
     return [
       site("KOVA", AppImages.KBRU_KOVA, sites.studentPortal),
       site("CMS", AppImages.KBRU_CMS, sites.contentPortal),

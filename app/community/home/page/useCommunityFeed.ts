@@ -7,7 +7,7 @@ import { readList } from "@/core/json";
 import { number } from "@/core/readFields";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { request } from "@/core/webService/request";
+import { checkedRequest } from "@/core/webService/checkedRequest";
 import { placeBanners } from "@/posts/feed/banners/placeBanners";
 import { authorOf } from "@/posts/model/actions/postRights";
 import { readBlockList } from "@/posts/model/comments/blockList";
@@ -16,10 +16,10 @@ import { CommunityPostStatusType, mapPostBean, type PostBean } from "@/posts/mod
 
 const FIRST_PAGE = 1;
 
-/** Not judged: a refusal is an answer without a list, and the community's own load has alerted any. */
+/** A refusal is not alerted, as the community's own load has said why. */
 async function fetchPosts(cmntId: number | "", startIdx: number) {
   const body = { cmntId, startIdx, postStatus: CommunityPostStatusType.APPROVED };
-  const answer = await request(WebServiceURL.LIST_COMMUNITY_POST, body);
+  const answer = await checkedRequest(WebServiceURL.LIST_COMMUNITY_POST, body, { silent: true });
   if (!answer) return undefined;
   const blocked = getUserProfileConfigListValueWith("showReportButton") ? await readBlockList() : [];
   const posts = readList(answer.listCmntPosts)?.map(mapPostBean);

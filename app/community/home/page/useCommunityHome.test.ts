@@ -64,7 +64,17 @@ describe("membership", () => {
 
 it("makes up no page for a community that it knows by id alone and doesn't get", async () => {
   const home = await openHome(99_999);
-  expect(home.current).toMatchObject({ isOpen: false, feed: { list: { hasFailed: true } } });
+  expect(home.current).toMatchObject({ isOpen: false, isGone: false, feed: { list: { hasFailed: true } } });
+  await app.server.control.answerNext("searchOtherCmnt", { responseCode: 1 });
+  await act(home.current.feed.list.reload);
+  expect(home.current).toMatchObject({ isOpen: false, isGone: true });
+});
+
+it("does not call a community's feed empty when its posts are refused", async () => {
+  await app.server.control.failNext("listCommunityPost", "Not now.");
+  const home = await openHome(COMMUNITY.lakeside);
+  expect(home.current).toMatchObject({ isOpen: true, feed: { list: { hasFailed: true, rows: [] } } });
+  expect(app.alerts()).toEqual([]);
 });
 
 it("changes the logo and deletes under the id that it was opened for", async () => {

@@ -1,13 +1,13 @@
 import { useMemo, useState } from "react";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
-import { readCommunities } from "@/community/model/CommunityInfoBean";
 import { communityChanges } from "@/community/model/communityChanges";
+import { readCommunityAskedFor } from "@/community/model/searchCommunities";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { request } from "@/core/webService/request";
+import { judgeForScreen } from "@/core/webService/requestForScreen";
 import type { HomePage } from "./homeActions";
 import { type HomeState, rightsOf, withRecord } from "./homeState";
 import { useCommunityFeed } from "./useCommunityFeed";
@@ -18,12 +18,17 @@ export function useCommunityHome(opening: CommunityItem) {
   const [state, update] = useState<HomeState>({ community: opening });
   /** From the first load that did not break off, the page shows whatever a later one brings. */
   const [isOpen, setOpen] = useState(false);
+  /** The server has answered, and named no community. */
+  const [isGone, setGone] = useState(false);
   const { close } = useOwnScreen();
 
   async function loadCommunity() {
     const askedAt = nextMoment();
+    const judge = judgeForScreen();
     const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
-    const records = checkValidResponse(answer) ? readCommunities(answer?.searchList) : [];
+    const isTaken = judge(answer);
+    const records = isTaken ? readCommunityAskedFor(opening.cmntId, answer) : [];
+    setGone(isTaken && records.length === 0);
     // Where the opener gave no more than an id, an answer without the community leaves nothing to show.
     if (records.length === 0 && !isOpen && opening.cmntTitle === undefined) return false;
     setOpen(true);
@@ -47,5 +52,5 @@ export function useCommunityHome(opening: CommunityItem) {
     [state, opening.cmntId, reload, close],
   );
 
-  return { page, isOpen, feed };
+  return { page, isOpen, isGone, feed };
 }

@@ -26,11 +26,13 @@ export function SubCommunity({
       {...communityBackButton(community)}
       rightContent={
         canCreateSubCommunity && (
-          <HeaderButton
-            icon="add"
-            label={translate("Create Sub Community")}
-            onPress={() => NavigationService.push("CreateSubCommunity", { cmnt: community })}
-          />
+          <View style={CommonStyles.headerEnd}>
+            <HeaderButton
+              icon="add"
+              label={translate("Create Sub Community")}
+              onPress={() => NavigationService.push("CreateSubCommunity", { cmnt: community })}
+            />
+          </View>
         )
       }
     >

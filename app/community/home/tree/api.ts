@@ -1,13 +1,15 @@
 import type { CommunityInfoBean, CommunityItem } from "@/community/model/CommunityInfoBean";
 import { readCommunities } from "@/community/model/CommunityInfoBean";
+import { communityChanges } from "@/community/model/communityChanges";
+import type { RecordAnswer } from "@/components/hooks/useRecord";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { checkedRequest } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { addDefaultHTTPParameter } from "@/core/webService/envelope";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import { callPostLoginWithRedux } from "@/core/webService/taggedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 
@@ -24,10 +26,12 @@ declare module "@/core/eventBus" {
 const withEnvelope = (body: object) => addDefaultHTTPParameter(WebServiceURL.POST_LOGIN_BASE_URL, body);
 
 /** The communities below one, each with its own. Gives nothing on a failure; a refusal has been alerted. */
-export async function loadTree(parentCmntId: number | undefined): Promise<CommunityItem[] | undefined> {
+export async function loadTree(parentCmntId: number | undefined): Promise<RecordAnswer<CommunityItem[]>> {
   const askedAt = nextMoment();
-  const answer = await checkedRequest(WebServiceURL.SEARCH_OTHER_COMMUNITY, { parentCmntId });
-  return answer && readCommunities(answer.searchList, markAsked(askedAt, answer));
+  const answer = await requestForScreen(WebServiceURL.SEARCH_OTHER_COMMUNITY, { parentCmntId });
+  return answer?.searchList
+    ? readCommunities(answer.searchList, markAsked(askedAt, answer))
+    : answer && "unchanged";
 }
 
 /** True when the server took the request. It listens by itself, so the overlay ends wherever the user is by then. */
@@ -47,5 +51,7 @@ export async function requestJoinCommunity({ cmntId }: CommunityInfoBean): Promi
       );
     });
   });
-  return checkValidResponse(answer);
+  const isTaken = checkValidResponse(answer);
+  if (isTaken) communityChanges.noteWritten(cmntId);
+  return isTaken;
 }

@@ -1,8 +1,8 @@
 import { useState } from "react";
-import { StyleSheet, TextInput } from "react-native";
+import { StyleSheet } from "react-native";
+import { AppTextInput } from "@/components/form/AppTextInput";
 import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { normalizePixel } from "@/core/look/metrics";
-import { Palette } from "@/core/look/Palette";
 import { useKeyboardToolbar } from "@/platform/keyboard/keyboardToolbar";
 import { fieldStyles, Labelled } from "./Labelled";
 
@@ -26,7 +26,7 @@ export function DescriptionTextArea({
   useKeyboardToolbar(isFocused);
   return (
     <Labelled label={label}>
-      <TextInput
+      <AppTextInput
         multiline
         enablesReturnKeyAutomatically
         autoCapitalize="none"
@@ -35,7 +35,6 @@ export function DescriptionTextArea({
         value={input}
         maxLength={maxInputLength}
         placeholder={placeholder}
-        placeholderTextColor={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
         onChangeText={onTextChange}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}

@@ -1,7 +1,8 @@
 import { useState } from "react";
-import { StyleSheet, TextInput, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/buttons/Touchable";
+import { AppTextInput } from "@/components/form/AppTextInput";
 import { useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
 import { translate } from "@/core/i18n/translate";
@@ -50,7 +51,7 @@ export function TagInput({ tags, text, onChange }: TagInputProps) {
             {translate("Please Enter Tags")}
           </AppText>
         )}
-        <TextInput
+        <AppTextInput
           aria-label={translate("Search Tags")}
           autoCapitalize="none"
           autoCorrect={false}

@@ -5,6 +5,8 @@ import { AppSession } from "@/core/AppSession";
 import { APICallTag, Constant, GENERAL_APICallTag } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { useAppEvent } from "@/core/eventBus";
+import type { ServerNumber } from "@/core/json";
+import { number } from "@/core/readFields";
 import { isUpdatePromptDue } from "@/core/webService/VersionCheckInfo";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { AppUpdateView } from "@/landing/AppUpdateView";
@@ -19,7 +21,7 @@ import { watchSignIn } from "./watchSignIn";
 declare module "@/core/eventBus" {
   interface AppEvents {
     GET_LIST_SYNC_CONTACTS: WebServiceResponse | undefined;
-    GET_MAP_LOCATION_INFO: (AddressDetails & { latitude: number; longitude: number }) | undefined;
+    GET_MAP_LOCATION_INFO: (AddressDetails & { latitude: ServerNumber; longitude: ServerNumber }) | undefined;
   }
 }
 
@@ -48,6 +50,8 @@ export function useRootListeners() {
     if (answer) inBackground("contact sync", () => takeSyncedContacts(answer));
   });
   useAppEvent(GENERAL_APICallTag.GET_MAP_LOCATION_INFO, (answer) => {
-    if (answer) store.dispatch(setPostMapLocationData(answer.latitude, answer.longitude, answer));
+    const [latitude, longitude] = [number(answer?.latitude), number(answer?.longitude)];
+    if (answer && latitude !== undefined && longitude !== undefined)
+      store.dispatch(setPostMapLocationData(latitude, longitude, answer));
   });
 }

@@ -5,8 +5,8 @@ import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { callPostLoginWS } from "@/core/webService/commonCalls";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import { notePostChange } from "@/posts/model/notePostChange";
 import type { PostStatus } from "@/posts/model/PostBean";
+import { draftChanges, postChanges } from "@/posts/model/postChanges";
 
 /** "1" notifies all followers. */
 export type PushFlag = "0" | "1";
@@ -60,7 +60,10 @@ export async function sendPost(
   const publishing = body.postId ? WebServiceURL.EDIT_POST : WebServiceURL.CREATE_POST;
   const { data } = await callPostLoginWS(isDraft ? WebServiceURL.SAVE_POST : publishing, body);
   if (!checkValidResponse(data)) return undefined;
-  if (!isDraft) notePostChange(body.postId);
+  if (isDraft) draftChanges.noteWritten(body.postSaveId);
+  else postChanges.noteWritten(body.postId);
+  // Publishing a draft removes it.
+  if (!isDraft && body.postSaveId !== undefined) draftChanges.noteGone(body.postSaveId);
   return data;
 }
 

@@ -1,9 +1,12 @@
 import { readList, type ServerList, type ServerNumber } from "@/core/json";
 import { number } from "@/core/readFields";
+import { nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { type CommentBean, mapCommentBean, type ServerComment } from "@/posts/details/CommentBean";
+import { commentChanges, countComment } from "@/posts/model/postChanges";
 import type { CommentPage } from "./CommentSource";
 
 declare module "@/core/webService/operations" {
@@ -28,7 +31,7 @@ declare module "@/core/webService/operations" {
 }
 
 export async function getPostComments(postId: number, startIdx: number): Promise<CommentPage | undefined> {
-  const answer = await checkedRequest(WebServiceURL.RETRIEVE_COMMENT, { postId, startIdx });
+  const answer = await requestForScreen(WebServiceURL.RETRIEVE_COMMENT, { postId, startIdx });
   return (
     answer && {
       comments: readList(answer.searchList)?.map(mapCommentBean),
@@ -37,13 +40,19 @@ export async function getPostComments(postId: number, startIdx: number): Promise
   );
 }
 
-export const modifyComment = ({
-  commentId = "",
-  comment = "",
-  attachment = "",
-  attachmentType = "",
-}: CommentBean) =>
-  checkedRequest(WebServiceURL.MODIFY_COMMENT, { attachment, attachmentType, comment, commentId });
+export async function modifyComment(
+  postId: number | undefined,
+  { commentId = "", comment = "", attachment = "", attachmentType = "" }: CommentBean,
+) {
+  const body = { attachment, attachmentType, comment, commentId };
+  const answer = await checkedRequest(WebServiceURL.MODIFY_COMMENT, body);
+  if (answer) commentChanges.noteWritten(postId);
+  return answer;
+}
 
-export const deleteComment = (commentId: number | string) =>
-  checkedRequest(WebServiceURL.DELETE_COMMENT, { commentId });
+export async function deleteComment(postId: number | undefined, commentId: number | string) {
+  const sentAt = nextMoment();
+  const answer = await checkedRequest(WebServiceURL.DELETE_COMMENT, { commentId });
+  if (answer) countComment(postId, -1, sentAt);
+  return answer;
+}

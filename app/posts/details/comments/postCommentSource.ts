@@ -5,7 +5,6 @@ import { FileUploadServletCateogry } from "@/core/files/upload";
 import { isDraft } from "@/posts/model/actions/api";
 import { postComment } from "@/posts/model/comments/api";
 import type { PostBean } from "@/posts/model/PostBean";
-import { countComment } from "@/posts/model/postChanges";
 import { deleteComment, getPostComments, modifyComment } from "./api";
 import type { CommentSource } from "./CommentSource";
 
@@ -17,18 +16,14 @@ export function postCommentSource(post: PostBean): CommentSource {
     category: FileUploadServletCateogry.POST_COMMENT_ATTACHMENT,
     loadPage: async (startIdx) =>
       postId === undefined || isDraft(post) ? { totalPages: 0 } : getPostComments(postId, startIdx),
-    async post(comment) {
+    post(comment) {
       session.setRefreshLandingInfo(true);
-      const answer = await postComment(postId, comment);
-      if (answer) countComment(postId, 1);
-      return answer;
+      return postComment(postId, comment);
     },
-    modify: modifyComment,
-    async remove(commentId) {
+    modify: (comment) => modifyComment(postId, comment),
+    remove(commentId) {
       session.setRefreshLandingInfo(true);
-      const answer = await deleteComment(commentId);
-      if (answer) countComment(postId, -1);
-      return answer;
+      return deleteComment(postId, commentId);
     },
     report: ({ commentId = "" }) => askToReport(REPORT_TYPE.REPORT_POST_COMMENT, commentId),
   };

@@ -16,7 +16,8 @@ interface ThreadOptions {
   enabled?: boolean;
   /** When it changes, the thread starts again from its first page. */
   query?: string | number;
-  reloadOnFocus?: boolean;
+  /** When the comments were last changed: a thread that is older loads again on return. */
+  changedAt?(): number;
   /** A call of the host's own that holds back sending and paging. */
   isHostBusy?: boolean;
 }

@@ -1,5 +1,7 @@
+import { View } from "react-native";
 import { communityBackButton } from "@/community/model/widgets/communityBackButton";
 import { HeaderButton } from "@/components/buttons/HeaderButton";
+import { CommonStyles } from "@/components/CommonStyles";
 import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
 import { translate } from "@/core/i18n/translate";
@@ -19,11 +21,13 @@ export function CommunityActivity({ route }: ScreenProps<"CommunityActivity">) {
         goBack={NavigationService.goBack}
         {...communityBackButton(cmntInfo)}
         rightContent={
-          <HeaderButton
-            icon="add"
-            label={translate("Create New Post")}
-            onPress={() => NavigationService.push("CreatePost", { cmnt: cmntInfo })}
-          />
+          <View style={CommonStyles.headerEnd}>
+            <HeaderButton
+              icon="add"
+              label={translate("Create New Post")}
+              onPress={() => NavigationService.push("CreatePost", { cmnt: cmntInfo })}
+            />
+          </View>
         }
       >
         <PostTabs withFavourites cmntInfo={cmntInfo} cmntId={cmntId} />

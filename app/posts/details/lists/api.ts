@@ -1,7 +1,8 @@
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { managesCommunity } from "@/community/model/standing";
 import { WebServiceURL } from "@/core/WebServiceURL";
-import { type CheckedRequestOptions, checkedRequest } from "@/core/webService/checkedRequest";
+import type { CheckedRequestOptions } from "@/core/webService/checkedRequest";
+import { requestForScreen } from "@/core/webService/requestForScreen";
 import type { RouteParams } from "@/navigation/routeParams";
 import type { PostListAnswer, PostListBody } from "@/posts/model/actions/api";
 import { CommunityListPostMode, CommunityPostStatusType, type PostStatus } from "@/posts/model/PostBean";
@@ -16,7 +17,7 @@ const { APPROVED, SAVE } = CommunityPostStatusType;
 const { VIEW } = CommunityListPostMode;
 
 const listPosts = (body: PostListBody, options?: CheckedRequestOptions) =>
-  checkedRequest(
+  requestForScreen(
     body.postStatus === SAVE ? WebServiceURL.LIST_COMMUNITY_SAVE_POST : WebServiceURL.LIST_COMMUNITY_POST,
     body,
     options,
@@ -36,10 +37,10 @@ export const getMyPostsByStatus = (postStatus: PostStatus | undefined, startIdx:
   listPosts({ startIdx, mode: VIEW, postStatus: postStatus || APPROVED, createBy: "me" });
 
 export const getCommunityFavourites = (cmntId: number | string, startIdx: number) =>
-  checkedRequest(WebServiceURL.GET_FAVOURITE_POST, { cmntId, startIdx });
+  requestForScreen(WebServiceURL.GET_FAVOURITE_POST, { cmntId, startIdx });
 
 export const getAllFavourites = (startIdx: number) =>
-  checkedRequest(WebServiceURL.GET_FAVOURITE_POST, { startIdx }, { anyCode: true });
+  requestForScreen(WebServiceURL.GET_FAVOURITE_POST, { startIdx }, { anyCode: true });
 
 /** Owners and admins list everyone's posts, others their own. Only the first page's answer is judged. */
 export function getPostListing(

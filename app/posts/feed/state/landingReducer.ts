@@ -1,7 +1,7 @@
 import { type CommunityInfoBean, readCommunities } from "@/community/model/CommunityInfoBean";
 import type { ServerBanner } from "@/community/model/HomeBanner";
 import { type Listing, NO_ROWS, withPage } from "@/components/lists/withPage";
-import { asList, readList } from "@/core/json";
+import { asList, readList, sameId } from "@/core/json";
 import { getUnique } from "@/core/lists";
 import { number } from "@/core/readFields";
 import { markAsked } from "@/core/recordChanges";
@@ -64,9 +64,9 @@ function restarted(state: LandingState, answer: LandingInfo): LandingState {
     personalisedCommunityInfo: undefined,
     // The server's 0 means that it names no position.
     suggestedCommunityIndexPosition:
-      answer.suggestedCommunityIndexPosition || state.suggestedCommunityIndexPosition,
+      number(answer.suggestedCommunityIndexPosition) || state.suggestedCommunityIndexPosition,
     trendingCommunityIndexPosition:
-      answer.trendingCommunityIndexPosition || state.trendingCommunityIndexPosition,
+      number(answer.trendingCommunityIndexPosition) || state.trendingCommunityIndexPosition,
     homePostList: {},
     bannerList: asList(answer.postList?.bannerList),
   };
@@ -126,7 +126,7 @@ export const landingReducer = resetOnSignOut(
         homePostList: {
           ...state.homePostList,
           post: state.homePostList.post?.map((post) =>
-            post.postId === postId ? { ...post, ...like } : post,
+            sameId(post.postId, postId) ? { ...post, ...like } : post,
           ),
         },
       }),

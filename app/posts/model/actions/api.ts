@@ -1,5 +1,6 @@
 import { type Breadcrumb, type CommunityItem, readCommunity } from "@/community/model/CommunityInfoBean";
 import { asList, type ServerList, type ServerNumber } from "@/core/json";
+import { number } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import {
@@ -8,7 +9,6 @@ import {
   requestUnderOverlay,
 } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
-import { notePostChange } from "@/posts/model/notePostChange";
 import {
   CommunityListPostMode,
   CommunityPostStatusType,
@@ -17,6 +17,7 @@ import {
   type PostStatus,
   type ServerPost,
 } from "@/posts/model/PostBean";
+import { draftChanges, postChanges } from "@/posts/model/postChanges";
 
 /** Asks for a page of posts, or for one by `postId`, `postSaveId` or `uuid`. */
 export interface PostListBody {
@@ -83,14 +84,18 @@ export async function callLikeUnlikePostAPI<Post extends PostBean>(
     { silent: true },
   );
   if (!answer) return undefined;
-  const { likes, likeFlag } = answer.data ?? answer;
-  return { ...post, likes: likes ?? post.likes, likeFlag: likeFlag ?? isLiked };
+  const taken = answer.data ?? answer;
+  const like = { likes: number(taken.likes) ?? post.likes, likeFlag: taken.likeFlag ?? isLiked };
+  postChanges.note(post.postId, () => like);
+  return { ...post, ...like };
 }
 
 /** True when the bookmark was set or removed; a refusal has been alerted. */
 export async function setPostFavourite({ postId }: PostBean, isFavourite: boolean): Promise<boolean> {
   const operation = isFavourite ? WebServiceURL.SET_FAVOURITE_POST : WebServiceURL.REMOVE_FAVOURITE_POST;
-  return (await checkedRequest(operation, { postId })) !== undefined;
+  if (!(await checkedRequest(operation, { postId }))) return false;
+  postChanges.note(postId, () => ({ isFavourite }));
+  return true;
 }
 
 export interface StoredPostOptions extends CheckedRequestOptions {
@@ -137,6 +142,8 @@ export async function deletePost(
         options,
       )
     : requestUnderOverlay(WebServiceURL.DELETE_POST, { postId: post.postId, remark }, options));
-  if (answer && !isSaved) notePostChange(post.postId);
-  return answer !== undefined;
+  if (!answer) return false;
+  if (isSaved) draftChanges.noteGone(post.postSaveId);
+  else postChanges.noteGone(post.postId);
+  return true;
 }

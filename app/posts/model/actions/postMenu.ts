@@ -28,7 +28,7 @@ export interface PostMenuOptions extends Pick<StoredPostOptions, "isListedDraft"
   /** Takes whatever post the answer holds, and alerts no refusal. */
   editsAnyAnswer?: boolean;
   /** Runs once a delete has ended, unless the request was lost. A list reloads whatever the outcome, which then shows the truth. */
-  onDeleteEnded(isDeleted: boolean): void;
+  onDeleteEnded?(isDeleted: boolean): void;
   /** Alerts a refused delete, for a screen that would not show the outcome otherwise. */
   alertsRefusedDelete?: boolean;
 }
@@ -53,7 +53,7 @@ export async function editPost(
   const fetched = await fetchPostForEditing(post, { isListedDraft, anyCode: editsAnyAnswer });
   if (!fetched || !isStillHere()) return;
   const { postInfo, cmnt = communityOf(postInfo) } = fetched;
-  // Pushed: an editor that is open lower down holds another post's text, and would save it over this one.
+  // Pushed, so that the editor leads back here even if another one is open lower down.
   NavigationService.push("EditPost", { postInfo, cmnt: editorCommunity ?? cmnt });
 }
 
@@ -73,7 +73,7 @@ export function askToDeletePost(
     // A request that was lost or never left leaves the typed reason up, to be sent again.
     if (isLost || (!isDeleted && AppSession.getInstance().internetIsOffline)) return;
     close?.();
-    onDeleteEnded(isDeleted);
+    onDeleteEnded?.(isDeleted);
   }
   if (isOwn) {
     showMultiOptionAlert({

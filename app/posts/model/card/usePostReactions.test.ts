@@ -2,6 +2,7 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, expect, it } from "vitest";
 import { forgetRecordChanges, markAsked, nextMoment } from "@/core/recordChanges";
+import { postComment } from "@/posts/model/comments/api";
 import type { PostBean } from "@/posts/model/PostBean";
 import { holdRequests } from "../../../../test/heldRequests";
 import { usePostReactions } from "./usePostReactions";
@@ -22,7 +23,9 @@ it("shows a like and a comment wherever the post is shown, until a later answer 
   const askedBefore = nextMoment();
   const like = await next("likePost");
   await act(() => like.answer({ likes: 7, likeFlag: true }));
-  act(() => feed.result.current.countComment());
+  void postComment(1, { comment: "Hi", attachment: "", attachmentType: "", attachmentFileName: "" });
+  const comment = await next("postComment");
+  await act(() => comment.answer());
   for (const { result } of [feed, community, card()])
     expect(result.current).toMatchObject({ liked: true, likeCount: 7, commentCount: 3 });
 

@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
-import { StyleSheet, TextInput, View } from "react-native";
+import { StyleSheet, type TextInput, View } from "react-native";
 import { IconButton } from "@/components/buttons/IconButton";
+import { AppTextInput } from "@/components/form/AppTextInput";
 import { useThemeColor } from "@/components/hooks/useThemeColor";
 import type { IconName } from "@/components/Icon";
 import { translate } from "@/core/i18n/translate";
@@ -71,12 +72,11 @@ export function CommentInputBar({
           <IconButton key={label} {...button} label={translate(label)} hitSlop={5} style={styles.button} />
         ))}
         <View style={styles.field}>
-          <TextInput
+          <AppTextInput
             ref={input}
             multiline
             aria-label={inputHintText}
             placeholder={inputHintText}
-            placeholderTextColor={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
             value={text}
             onChangeText={(typed) => {
               onChangeText(typed);
@@ -127,10 +127,6 @@ const styles = StyleSheet.create({
   input: {
     paddingHorizontal: 0,
     paddingVertical: normalizePixel(6),
-    outlineStyle: "solid",
-    outlineWidth: 0,
-    color: Palette.color.COLOR_ZARNEL_DARK_GREY,
-    fontFamily: Palette.fonts.FONT_MULI,
     fontSize: normalizePixel(13),
     textAlignVertical: "top",
   },

@@ -1,7 +1,9 @@
+import { nextMoment } from "@/core/recordChanges";
 import { getUserFirstName } from "@/core/user/currentUser";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
+import { countComment } from "@/posts/model/postChanges";
 
 /** A comment ready to be sent. Without an attachment its three fields are "". */
 export interface NewComment {
@@ -19,9 +21,13 @@ declare module "@/core/webService/operations" {
 }
 
 /** Gives nothing unless the server took the comment. `userId` is the name shown above it. */
-export const postComment = (postId: number | undefined, comment: NewComment) =>
-  requestUnderOverlay(WebServiceURL.POST_COMMENT, {
+export async function postComment(postId: number | undefined, comment: NewComment) {
+  const sentAt = nextMoment();
+  const answer = await requestUnderOverlay(WebServiceURL.POST_COMMENT, {
     ...comment,
     postId: postId ?? "",
     userId: getUserFirstName(),
   });
+  if (answer) countComment(postId, 1, sentAt);
+  return answer;
+}

@@ -24,7 +24,7 @@ interface CommentComposerOptions {
   uploadFailure?: string;
   /** Posts the comment under the overlay, and gives something only when the server took it. */
   send(comment: NewComment): Promise<unknown>;
-  onSent(): void;
+  onSent?(): void;
 }
 
 async function pickDocument() {
@@ -71,7 +71,7 @@ export function useCommentComposer({
       if (!accepted) return;
       setText("");
       setCommentMedia(NO_COMMENT_MEDIA);
-      onSent();
+      onSent?.();
     } catch (error) {
       showToast(uploadFailure ?? error);
     } finally {

@@ -1,6 +1,6 @@
 // `postDescExtra`: the complete content of a post. Where it speaks, the markup forms are not read.
 import { isRecord, parseJSON } from "@/core/json";
-import { isPictureAddress } from "@/core/links/linkKinds";
+import { hasWebScheme } from "@/core/links/linkKinds";
 import type { Coordinate } from "@/platform/location/types";
 import type { StoredLinkType } from "./linkTypes";
 import { type StoredContentItem, viewType, type WebContent } from "./PostContentItem";
@@ -20,7 +20,7 @@ function textFields(value: unknown): Record<string, string> | undefined {
 function readMetadata(value: unknown): WebContent["metadata"] {
   const metadata = textFields(value);
   if (!metadata) return value === "" ? value : undefined;
-  return !metadata.image || isPictureAddress(metadata.image) ? metadata : { ...metadata, image: "" };
+  return !metadata.image || hasWebScheme(metadata.image) ? metadata : { ...metadata, image: "" };
 }
 
 const isLinkType = (value: unknown): value is StoredLinkType => isRecord(value) && isText(value.id);

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
-import { Keyboard, StyleSheet, TextInput, View } from "react-native";
+import { Keyboard, StyleSheet, View } from "react-native";
+import { AppTextInput } from "@/components/form/AppTextInput";
 import { Icon, type IconName } from "@/components/Icon";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
@@ -33,14 +34,13 @@ export function LinkInput({ icon, placeholder, initialText = "", onEndEditing, c
   return (
     <View style={styles.strip}>
       <Icon name={icon} size={20} color={Palette.color.COLOR_WARM_GREY2} />
-      <TextInput
+      <AppTextInput
         autoFocus
         autoCorrect={false}
         autoCapitalize="none"
         inputMode="url"
         aria-label={placeholder}
         placeholder={placeholder}
-        placeholderTextColor={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
         value={text}
         onChangeText={setText}
         onBlur={end}
@@ -68,8 +68,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: normalizePixel(20),
     borderColor: Palette.color.COLOR_PINKISH_GREY,
-    outlineStyle: "solid",
-    outlineWidth: 0,
     backgroundColor: Palette.color.COLOR_WHITE,
     color: Palette.color.COLOR_WARM_GREY,
     fontFamily: Palette.fonts.FONT_MULI_SEMI_BOLD,

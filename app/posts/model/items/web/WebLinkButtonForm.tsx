@@ -1,7 +1,8 @@
 import type { ReactNode } from "react";
-import { StyleSheet, TextInput, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/buttons/Touchable";
+import { AppTextInput } from "@/components/form/AppTextInput";
 import { textColorOn, useThemeColor } from "@/components/hooks/useThemeColor";
 import { Icon } from "@/components/Icon";
 import { translate } from "@/core/i18n/translate";
@@ -37,12 +38,11 @@ export function WebLinkButtonForm({ link, editable, linkTypeIcon }: WebLinkButto
       </View>
       {editable && !link.captionInputClosed && (
         <View style={styles.row}>
-          <TextInput
+          <AppTextInput
             autoCorrect={false}
             autoCapitalize="none"
             aria-label={hint}
             placeholder={hint}
-            placeholderTextColor={Palette.color.COLOR_PLACEHOLDER_LIGHT_GREY}
             value={link.caption}
             onChangeText={link.setCaption}
             style={styles.input}
@@ -77,10 +77,6 @@ const styles = StyleSheet.create({
     paddingVertical: normalizePixel(8),
     borderBottomWidth: 1,
     borderColor: Palette.color.COLOR_BORDER_LIGHT_GREY,
-    outlineStyle: "solid",
-    outlineWidth: 0,
-    color: Palette.color.COLOR_ZARNEL_DARK_GREY,
-    fontFamily: Palette.fonts.FONT_MULI,
     fontSize: normalizePixel(13),
   },
 });

@@ -1,0 +1,72 @@
+import { expect, test } from "vitest";
+import { createChatContent } from "@/chat/database/messages/messageInserts";
+import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
+import { mapIMessageBean } from "@/chat/engine/records/IMessageBean";
+import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
+import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
+import { splitAtLinks } from "@/core/links/textLinks";
+import { withoutGaps } from "@/core/text/withoutGaps";
+import { DEMO } from "../../../../devserver/members/demoMembers";
+import { aMessage, messagesIn } from "../../../../test/chatRecords";
+import { enciphered, eventually, setUpChat } from "../../../../test/setUpChat";
+
+const chat = setUpChat();
+const MEGABYTES = 3_000_000;
+
+test("texts of megabytes neither freeze their room nor the chat list", async () => {
+  await chat.connect();
+  const from = (MessageID: string, text: string) => ({
+    ProtocolType: 23,
+    From: DEMO.ben,
+    MessageType: 1,
+    MessageID,
+    SequenceID: 1,
+    Message: enciphered(text),
+  });
+  const longest = "漢".repeat(LONGEST_MESSAGE);
+  const links = "a://b ".repeat(LONGEST_MESSAGE / 6);
+  const packets = [
+    from("refused", "".padEnd(MEGABYTES, "plain words ")),
+    from("whole", longest),
+    from("clipped", "a".repeat(LONGEST_MESSAGE + 1)),
+    from("links", links),
+    {
+      ProtocolType: 4,
+      Status: 1,
+      TopicID: 90,
+      CommunityID: 2,
+      MessageID: "talk",
+      Topic: "x".repeat(MEGABYTES),
+    },
+  ];
+  await createChatContent([aMessage("restored", DEMO.ben, { message: "a://b ".repeat(MEGABYTES / 6) })]);
+
+  chat.receive(...packets);
+  const talk = await eventually(async () => {
+    const stored = await getChatGroupBySeqId(formGroupTalkTopicID(90));
+    expect(stored).toBeDefined();
+    return stored;
+  });
+  expect(talk?.name?.length).toBeLessThan(10_000);
+
+  const rows = await eventually(async () => {
+    const stored = await messagesIn(DEMO.ben);
+    expect(stored).toHaveLength(5);
+    return stored;
+  });
+  const texts = new Map<string, string>();
+  for (const row of rows) {
+    const { text } = await mapIMessageBean(row, DEMO.amira);
+    texts.set(row.seqid, text);
+    expect(splitAtLinks(withoutGaps(text)).filter((piece) => piece.open).length).toBeLessThanOrEqual(100);
+  }
+  expect(texts.get("refused")).toBe("");
+  expect(texts.get("whole")).toBe(longest);
+  expect(texts.get("clipped")).toBe("a".repeat(LONGEST_MESSAGE));
+  expect(texts.get("restored")).toHaveLength(LONGEST_MESSAGE);
+  expect(
+    splitAtLinks(links)
+      .map((piece) => piece.text)
+      .join(""),
+  ).toBe(links);
+});

@@ -1,0 +1,106 @@
+import { isRecord, type JsonRecord } from "./Fields";
+
+/** A number below `choices`, always the same for the same words. */
+type Habit = (choices: number, ...words: unknown[]) => number;
+
+/** What a record can be asked for by. The first of these that a request has names it. */
+const IDS = ["postSaveId", "postId", "eventId", "itemId", "id", "cmntId"];
+
+/**
+ * Other servers give the same answers in other ways, and the app must understand them all: a list without entries is
+ * left out, null or empty, one with a single entry is that entry, and others hold nulls. Numbers and ids are texts here
+ * and numbers there. A record goes without the id that it was asked for by, and a further page fails at first. Each
+ * operation has its own habits, which a seed decides, so that a run can be repeated.
+ */
+export class Dialect {
+  /** The further pages that have failed, and whether they have been asked for again. */
+  private failed = new Map<string, boolean>();
+  /** The lists that have had entries. Left out from then on, they would mean "as before". */
+  private filled = new Set<string>();
+
+  constructor(private seed?: number) {}
+
+  /** Without a seed the answers are plain again. */
+  set(seed?: number) {
+    this.seed = seed;
+    this.failed.clear();
+    this.filled.clear();
+  }
+
+  say(name: string, body: JsonRecord, answer: object): object {
+    if (this.seed === undefined) return answer;
+    const habit: Habit = (choices, ...words) => hash([this.seed, name, ...words].join()) % choices;
+    const asked = IDS.find((id) => body[id] !== undefined);
+    const said = asked && habit(2, "asked") ? withoutId(answer, asked, body[asked]) : answer;
+    return sayRecord(said, habit, (field, list) => {
+      const key = [name, field, body.sessionId].join();
+      if (list.length > 0) this.filled.add(key);
+      return !this.filled.has(key);
+    });
+  }
+
+  /** One operation in three fails once for each of its further pages. */
+  failsPage(name: string, { startIdx, page, ...body }: JsonRecord): boolean {
+    const start = Number(startIdx ?? page ?? 0);
+    if (this.seed === undefined || start <= 1 || hash(`${this.seed},${name}`) % 3 > 0) return false;
+    const request = JSON.stringify([name, start, body]);
+    const isFirst = !this.failed.has(request);
+    this.failed.set(request, !isFirst);
+    return isFirst;
+  }
+
+  /** A page that has failed still waits for the member's "Try Again". */
+  get owesPage(): boolean {
+    return [...this.failed.values()].includes(false);
+  }
+}
+
+function hash(text: string): number {
+  let value = 2_166_136_261;
+  for (const character of text) value = Math.imul(value ^ character.charCodeAt(0), 16_777_619) >>> 0;
+  return value >>> 8;
+}
+
+/** Only a record on its own, or alone in a list, is the one that was asked for. */
+function withoutId(answer: object, name: string, asked: unknown): JsonRecord {
+  const strip = (value: unknown) => {
+    if (!isRecord(value) || String(value[name]) !== String(asked)) return value;
+    const { [name]: _id, ...record } = value;
+    return record;
+  };
+  return Object.fromEntries(
+    Object.entries(answer).map(([field, value]) => [
+      field,
+      Array.isArray(value) && value.length === 1 ? value.map(strip) : strip(value),
+    ]),
+  );
+}
+
+/** Whether an empty list can be left out. */
+type CanLack = (name: string, list: unknown[]) => boolean;
+const always: CanLack = () => true;
+
+const sayRecord = (record: object, habit: Habit, canLack: CanLack): JsonRecord =>
+  Object.fromEntries(
+    Object.entries(record)
+      .map(([name, value]) => [name, say(value, name, habit, canLack)])
+      .filter(([, value]) => value !== undefined),
+  );
+
+function say(value: unknown, name: string, habit: Habit, canLack: CanLack): unknown {
+  if (Array.isArray(value)) return sayList(value, name, habit, canLack(name, value));
+  if (isRecord(value)) return sayRecord(value, habit, canLack);
+  if (value === null || value === undefined) return habit(2, name) ? null : undefined;
+  if (typeof value === "number") return habit(2, name) ? String(value) : value;
+  const isId = typeof value === "string" && /id$/i.test(name) && /^[1-9]\d{0,14}$/.test(value);
+  return isId && habit(2, name) ? Number(value) : value;
+}
+
+function sayList(list: unknown[], name: string, habit: Habit, canLack: boolean): unknown {
+  if (list.length === 0) return canLack ? [undefined, null, []][habit(3, name)] : [];
+  // A record in a list is read anew each time, so it can always go without its own lists.
+  const entries = list.map((entry) => say(entry, name, habit, always));
+  if (!list.every(isRecord)) return entries;
+  if (entries.length === 1 && habit(2, name)) return entries[0];
+  return habit(3, name, "nulls") ? entries : [null, ...entries, null];
+}

@@ -1,0 +1,88 @@
+import { DEMO } from "../devserver/members/demoMembers";
+import type { App } from "./support/App";
+import { expect, test } from "./support/journey";
+import { visited } from "./support/visitRoute";
+import { IDS, LISTS, prepareWrites, type ShownScreen, WRITES } from "./support/writes";
+
+// Makes each change of `WRITES` above the screens that show its record. Back on each, it must read like a copy that is
+// opened afresh.
+
+const frontKey = async (app: App) => (await app.route())?.key;
+
+async function choose(app: App, tab: string) {
+  const tabs = app.page.getByRole("tablist").filter({ visible: true });
+  await tabs.getByText(tab, { exact: true }).click();
+  await app.settled();
+}
+
+/** Opens a new copy, and leaves the first of its tabs in front once all have been seen. */
+async function open(app: App, { route, params, tabs = [] }: ShownScreen) {
+  await app.evaluate(({ NavigationService }, [name, value]) => NavigationService.push(name, value as never), [
+    route,
+    params,
+  ] as const);
+  await app.settled();
+  for (const tab of [...tabs].reverse()) await choose(app, tab);
+  return frontKey(app);
+}
+
+async function goBack(app: App) {
+  await app.evaluate(({ NavigationService }) => NavigationService.pop());
+  await app.settled();
+}
+
+/** The texts in view, icons included. */
+const textsInView = (app: App) =>
+  app.page.evaluate(() => {
+    const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+    const found: string[] = [];
+    while (walker.nextNode()) {
+      const { parentElement: element, data } = walker.currentNode as Text;
+      if (element?.checkVisibility() && element.getBoundingClientRect().top < innerHeight) found.push(data);
+    }
+    return found;
+  });
+
+/** What the screen in front says, on each of its tabs. */
+async function read(app: App, { tabs = [] }: ShownScreen) {
+  if (tabs.length === 0) return textsInView(app);
+  const texts: string[] = [];
+  for (const tab of tabs) {
+    await choose(app, tab);
+    texts.push(...(await textsInView(app)));
+  }
+  return texts;
+}
+
+for (const [kind, list] of Object.entries(LISTS))
+  test(`what shows of each ${kind} follows its changes`, async ({ launch, server }) => {
+    test.setTimeout(300_000);
+    prepareWrites(server);
+    const app = await launch({ as: DEMO.amira });
+    // The count of unread messages stands on many screens.
+    await visited(app, server).chatsArrived();
+
+    for (const [operation, write] of Object.entries(WRITES))
+      if (typeof write === "object" && write.kind === kind)
+        await test.step(operation, async () => {
+          const opened: { screen: ShownScreen; key?: string }[] = [];
+          for (const screen of [list, ...write.screens])
+            opened.unshift({ screen, key: await open(app, screen) });
+          await app.open("AboutAndHelp");
+          await app.evaluate(write.send, IDS);
+          expect(server.journal.requests.map(({ name }) => name)).toContain(operation);
+          await goBack(app);
+
+          for (const { screen, key } of opened) {
+            const hasClosed = (await frontKey(app)) !== key;
+            const label = `${screen.route} after ${operation}`;
+            expect.soft(hasClosed, label).toBe(write.isGone === true && screen !== list);
+            if (hasClosed) continue;
+            const returned = await read(app, screen);
+            await open(app, screen);
+            await expect.soft.poll(() => read(app, screen), label).toEqual(returned);
+            await goBack(app);
+            await goBack(app);
+          }
+        });
+  });
