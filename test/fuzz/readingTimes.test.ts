@@ -33,7 +33,7 @@ function searchFromStart() {
 /** Each takes a sound reader eight times as long as the one before, and one that starts over up to 64 times. */
 const LENGTHS = [125, 1_000, 8_000, 64_000];
 const SUSPICIOUS_GROWTH = 12;
-const MOST_GROWTH = 20;
+const MOST_GROWTH = 30;
 const QUICK_MS = 0.5;
 const SLOW_MS = 25;
 
