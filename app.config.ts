@@ -159,6 +159,7 @@ export function appConfig(env: Environment): ExpoConfig {
       "./plugins/withFirebasePods.js",
       "./plugins/withFirebaseDefaults.js",
       "./plugins/withPagePermissions.js",
+      "./plugins/withPickerAfterRebuild.js",
       [
         "expo-notifications",
         {

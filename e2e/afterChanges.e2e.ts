@@ -40,7 +40,8 @@ const textsInView = (app: App) =>
       const { parentElement: element, data } = walker.currentNode as Text;
       if (element?.checkVisibility() && element.getBoundingClientRect().top < innerHeight) found.push(data);
     }
-    return found;
+    // Initials stand in for a member's picture until its file has come.
+    return found.filter((text) => !/^[A-Z]{2}$/.test(text));
   });
 
 /** What the screen in front says, on each of its tabs. */

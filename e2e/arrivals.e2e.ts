@@ -126,6 +126,29 @@ test("a room keeps its text and an unfinished picture for a while elsewhere, and
   await expect(app.button("Done")).toBeVisible();
 });
 
+test("a notification about the post that is being commented on leads back to the comment", async ({
+  launch,
+}) => {
+  const app = await launch({ as: DEMO.amira });
+  const comment = app.field("Write a comment...");
+  await app.open("ChatLanding");
+  await app.open("PostDetails", { postID: POST.photos });
+  await comment.fill("Lovely light");
+  const post = (await app.route())?.key;
+  const reply = tap({
+    category: "POST_COMMENT",
+    post_id: String(POST.photos),
+    community_id: "2",
+    postStatus: "A",
+  });
+  await reply(app);
+  await app.expectRoute("PostDetails", { from: "TapNotification" });
+  await app.open("Settings");
+  await reply(app);
+  await expect.poll(async () => (await app.route())?.key).toBe(post);
+  await expect(comment).toHaveValue("Lovely light");
+});
+
 test('a "Leave" that led nowhere leaves what is written on to be asked about again', async ({
   launch,
   server,
@@ -204,7 +227,8 @@ test.describe("a member gets on, and loses nothing unasked, while there is", () 
   async function bringUp(overlay: OverlayVisit, launch: Launch, server: DevServer, phone = {}) {
     await overlay.prepareStart?.(server);
     const app = await launch({ as: DEMO.amira, phone, ...overlay.launch });
-    if (overlay.open) await app.settled();
+    // By then the tab host hears of taps.
+    if (overlay.open) await app.page.getByRole("tab").first().waitFor();
     await overlay.open?.(app, server);
     await expect(overlay.shows(app)).toBeVisible();
     for (const [label, text] of Object.entries(overlay.typed ?? {})) await inputOf(app, label).fill(text);

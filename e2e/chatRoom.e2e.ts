@@ -452,3 +452,13 @@ test("a room that is opened over another inherits neither its kind nor its item"
   await expect(app.button("Residents' committee")).toBeVisible();
   await expect(app.button(/Canoe/)).toHaveCount(0);
 });
+
+test("a room that is opened once more still leads back to the list below it", async ({ launch }) => {
+  const app = await launch({ as: amira });
+  await app.open("ChatLanding");
+  await app.open("GroupTalkChatView", { isPrivateChat: true, roomSeqId: ben });
+  await app.open("GroupTalkChatView", { isPrivateChat: true, roomSeqId: ben, isFromAddContact: true });
+  await app.expectRoute("GroupTalkChatView", { isFromAddContact: true });
+  await app.button("Back").click();
+  await app.expectRoute("ChatLanding");
+});

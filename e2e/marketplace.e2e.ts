@@ -242,3 +242,23 @@ test("an item opened by a link above an unfinished listing is edited in a form o
   await app.button("Back").click();
   await expect(app.field("Title")).toHaveValue("Unfinished");
 });
+
+test("selling something new takes no listing that is being edited", async ({ launch, server }) => {
+  const app = await launch({ as: DEMO.ben });
+  // Members with such a theme have no Marketplace tab, so a search opens as a screen of its own.
+  await app.evaluate(({ AppSession }) => {
+    const session = AppSession.getInstance();
+    session.setUserInfo({ ...session.userInfo, myTheme: { cmntId: 1791 } });
+  });
+  await app.open("MarketPlaceItemDetails", { itemId: 3 });
+  await expect(app.text("RM 1,250.00 • In Stock (Used)")).toBeVisible();
+  await chooseMore(app, "Edit");
+  await app.field("Title").fill("Espresso machine, cleaned");
+  await follow(app, `${server.origin}/shared?MKTPSlamp`);
+  await app.expectRoute("MarketPlace");
+  await app.button("Sell").click();
+  await expect(app.field("Title")).toHaveValue("");
+  await app.button("Back").click();
+  await app.button("Back").click();
+  await expect(app.field("Title")).toHaveValue("Espresso machine, cleaned");
+});

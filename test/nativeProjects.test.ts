@@ -39,8 +39,14 @@ test.for([
   expect(JSON.parse(read("ios/Podfile.properties.json"))).toMatchObject({ "ios.useFrameworks": "static" });
 
   if (!env.AGCONNECT_SERVICES_JSON) return;
-  const webview = "node_modules/react-native-webview/android/src/main/java/com/reactnativecommunity/webview";
-  expect(read(`${webview}/RNCWebChromeClient.java`)).toContain("request.deny()");
+  const source = (module: string, file: string) =>
+    read(`node_modules/${module}/android/src/main/java/${file}`);
+  expect(
+    source("react-native-webview", "com/reactnativecommunity/webview/RNCWebChromeClient.java"),
+  ).toContain("request.deny()");
+  expect(source("expo-image-picker", "expo/modules/imagepicker/ImagePickerModule.kt")).toMatch(
+    /fun handleResultUponActivityDestruction\(.*\n +isPickerOpen = false/,
+  );
   expect(gradle).toMatch(/com\.android\.tools\.build:gradle:\d/);
   for (const module of ["availability", "location", "push"])
     expect(read(`node_modules/@hmscore/react-native-hms-${module}/android/build.gradle`)).not.toMatch(

@@ -46,11 +46,13 @@ export function createRecordChanges<Shown extends object>(
   const goneListeners = createListeners<RecordId>();
   const none: readonly Change[] = [];
   const writes = new Map<string, number>();
+  const gone = new Set<string>();
   let lastWrite = 0;
 
   forgetters.add(() => {
     changes.clear();
     writes.clear();
+    gone.clear();
     lastWrite = 0;
     listeners.emit(undefined);
   });
@@ -92,8 +94,11 @@ export function createRecordChanges<Shown extends object>(
 
     noteGone(id: RecordId | undefined) {
       noteWritten(id);
-      if (id !== undefined) goneListeners.emit(id);
+      if (id === undefined) return;
+      gone.add(String(id));
+      goneListeners.emit(id);
     },
+    isGone: (id: RecordId) => gone.has(String(id)),
     onGone: goneListeners.add,
   };
 }

@@ -1,5 +1,6 @@
 import { createRef } from "react";
 import { type Container, createContainerService } from "./containerService";
+import { focusedNavigators } from "./resolveRoute";
 import type { OpenRoute } from "./routeParams";
 
 export const navigationRef = createRef<Container>();
@@ -13,6 +14,13 @@ export const WebAppNavigationService = createContainerService(webAppNavigationRe
 
 const screenInFront = () => (WebAppNavigationService.currentScreen() ?? root.currentScreen())?.key;
 
+/** Those of the navigators around it too, as a screen that has only just opened has yet to open its first tab. */
+const screensInFront = () =>
+  [navigationRef, webAppNavigationRef].flatMap(({ current }) => {
+    const state = current?.isReady() ? current.getRootState() : undefined;
+    return state ? focusedNavigators(state).map(({ routes, index }) => routes[index]?.key) : [];
+  });
+
 /** Moves between screens by bare route name, from screens and from code outside them alike. */
 export const NavigationService = {
   ...root,
@@ -23,7 +31,7 @@ export const NavigationService = {
   /** Tells later whether the screen now in view still is. A slow answer must open nothing over another. */
   whileHere(): () => boolean {
     const shown = screenInFront();
-    return () => screenInFront() === shown;
+    return () => shown === undefined || screensInFront().includes(shown);
   },
 
   /** Screens shown inside the web-app container use this too, so that container is asked first. */

@@ -85,7 +85,7 @@ export function createContainerService(ref: { readonly current: Container | null
   return {
     currentScreen,
 
-    /** Returns to the route and merges `params` into it when its stack already holds one; else pushes it. */
+    /** Returns to the open route, with `params` merged in, if it is about the same record; else opens a new one. */
     navigate<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
       open(name, params, false);
     },

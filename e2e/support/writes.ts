@@ -27,7 +27,7 @@ export const LISTS = {
   event: screen("Event", { cmnt: { cmntId: COMMUNITY.runners, role: "Admin" } }, ["All Events", "Going"]),
   item: screen("MarketPlace", { backButton: true }),
   community: screen("DiscoveryMyCmntListing", undefined),
-  own: screen("Profile", { isNormalScreen: true }),
+  "other record": screen("Profile", { isNormalScreen: true }),
 };
 
 export interface Write {
@@ -52,7 +52,7 @@ const ofCommunity = (cmntId: number) =>
     kind: "community",
     screens: [screen("CommunityHome", { cmntInfo: { cmntId } }), screen("CommunityInfo", { cmntId })],
   }) as const;
-const onlyOn = (...screens: ShownScreen[]) => ({ kind: "own", screens }) as const;
+const onlyOn = (...screens: ShownScreen[]) => ({ kind: "other record", screens }) as const;
 const community = { cmntId: COMMUNITY.lakeside, role: "Owner" };
 const ofMembers = onlyOn(
   screen("CommunityHome", { cmntInfo: community }),

@@ -1,4 +1,4 @@
-import { useCallback } from "react";
+import { useCallback, useState } from "react";
 import { KeyboardAvoidingView, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { CommonStyles } from "@/components/CommonStyles";
@@ -26,6 +26,8 @@ export function GroupTalkChatView({ route: { params } }: ScreenProps<"GroupTalkC
   const forwardMessage = useRoomState(room, "forwardMessage");
   const { openViewer, viewer } = usePictureViewer({ onSave: savePicture });
   const { closePast } = useOwnScreen();
+  // Being opened once more changes nothing about what lies below.
+  const [opening] = useState(params);
 
   const openPicture = useCallback(
     async (messageId: string) => {
@@ -43,7 +45,7 @@ export function GroupTalkChatView({ route: { params } }: ScreenProps<"GroupTalkC
     >
       <ScreenContainer
         edgeToEdge
-        goBack={() => closePast(screensToLeave(params))}
+        goBack={() => closePast(screensToLeave(opening))}
         style={bubbleMode && styles.black}
         containerHeaderStyle={bubbleMode && styles.black}
         contentContainerStyle={styles.white}

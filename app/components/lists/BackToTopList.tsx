@@ -17,6 +17,8 @@ interface BackToTopListProps<Item> extends Omit<FlatListProps<Item>, "onEndReach
   loadMore?(): void;
   /** While true, `loadMore` is also called when the end is near already, without any scrolling. */
   canLoadMore?: boolean;
+  /** Whether a row will not come back, so that what was written into it (`useRowState`) is nothing to ask about. */
+  isRowGone?(row: string): boolean;
   ref?: Ref<BackToTopHandle>;
 }
 
@@ -34,6 +36,7 @@ export function BackToTopList<Item>({
   loadMore,
   canLoadMore = false,
   onEndReachedThreshold,
+  isRowGone,
   ref,
   ...props
 }: BackToTopListProps<Item>) {
@@ -64,6 +67,9 @@ export function BackToTopList<Item>({
   }, [markedRow, loadMore]);
 
   const memory = useNewRowMemory();
+  useEffect(() => {
+    if (isRowGone) memory.forget(isRowGone);
+  }, [memory, isRowGone]);
   return (
     <RowMemoryContext value={memory}>
       <FlatList

@@ -12,6 +12,7 @@ import { useViewStatistics } from "@/posts/feed/statistics/useViewStatistics";
 import { viewType } from "@/posts/model/content/PostContentItem";
 import { readMainContent } from "@/posts/model/content/postContent";
 import { PostCardSkeleton } from "@/posts/model/PostCardSkeleton";
+import { postChanges } from "@/posts/model/postChanges";
 import { FeedCarousel } from "./FeedCarousel";
 import { FeedRow } from "./FeedRow";
 import { useCarouselPlaces } from "./useCarouselPlaces";
@@ -53,6 +54,14 @@ export function FeedList({ header }: { header: ReactElement }) {
     [onDeleteEnded, setVisibleBanner, suggestedRow, trendingRow, closeCarousel],
   );
 
+  // A refresh can move a post to a later page. Only the whole feed tells that one has left it.
+  const isWhole = !isFirstFrame && posts !== undefined && !hasMore && !pending;
+  const isRowGone = useCallback(
+    (row: string) =>
+      postChanges.isGone(row) || (isWhole && !posts?.some(({ postId }) => String(postId) === row)),
+    [posts, isWhole],
+  );
+
   // It keeps its height, so that nothing jumps when a page begins to load or fails.
   const footer = (
     <View style={styles.footer}>
@@ -77,6 +86,7 @@ export function FeedList({ header }: { header: ReactElement }) {
         testID="home-feed"
         data={isFirstFrame && posts ? firstFrameOf(posts) : posts}
         keyExtractor={keyOf}
+        isRowGone={isRowGone}
         renderItem={renderItem}
         ListHeaderComponent={header}
         ListEmptyComponent={pending === "refresh" ? skeletons : posts ? null : <TryAgain onPress={refresh} />}

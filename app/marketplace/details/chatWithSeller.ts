@@ -30,7 +30,7 @@ export async function chatWithSeller(item: MarketItem, isStillWanted: () => bool
     await delay(NEW_ROOM_DELAY_MS);
   }
   if (!isStillWanted()) return;
-  // Pushed: an item opened from a card has that card's room below it, which may be somebody else's.
+  // Pushed: an item opened from a card has that card's room below it, to which it still leads back.
   NavigationService.push("GroupTalkChatView", {
     isPrivateChat: true,
     isFromAddContact: true,

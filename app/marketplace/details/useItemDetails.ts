@@ -38,7 +38,7 @@ export function useItemDetails({ itemId = "", isEditable = false }: RouteParams[
 
   function edit() {
     if (!item) return;
-    // Pushed: a link may have opened this item above a form that holds another listing.
+    // Pushed, so that the form leads back here even if another one is open lower down.
     NavigationService.push("MarketPlaceSell", { isEditable: true, itemId, marketItem: item });
   }
 

@@ -37,7 +37,6 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
   const update = (change: (before: HeldPost) => Partial<HeldPost>) =>
     setHeld((before) => ({ ...before, ...change(before) }));
 
-  /** Closes the screen, unless it shows another post by then. */
   const leave = useCallback(() => close(), [close]);
 
   const postSaveId = postInfo?.postSaveId;
@@ -71,7 +70,7 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
   useOnFocus(loadIfDue);
   useNetworkReturn(loadIfDue, held.hasFailed);
 
-  // Every open details screen hears this. One with another post is given the new one by its route, if at all.
+  // Every open details screen hears this.
   useAppEvent(Constant.RELOAD_POST_DETAILS_PAGE, (reference) => {
     // A draft has no id, and a push may name none.
     if (shownID !== undefined && reference.postID === shownID) void withLoadingOverlay(() => load(reference));

@@ -52,7 +52,7 @@ export const PostCard = memo((props: PostCardProps) => {
 
   const reactions = usePostReactions(postInfo);
   const composer = useCommentComposer({
-    draftKey: `comment on ${post.postId}`,
+    row: String(post.postId),
     category: FileUploadServletCateogry.POST_COMMENT_ATTACHMENT,
     send: (comment) => postComment(post.postId, comment),
   });

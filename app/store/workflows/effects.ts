@@ -3,9 +3,9 @@ import type { Action } from "redux";
 import { call, race, select, take, takeLatest, takeLeading } from "redux-saga/effects";
 import { logFailure } from "@/core/debugLog";
 import { markAsked, nextMoment } from "@/core/recordChanges";
-import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import type { Answer, OperationName, RequestBody } from "@/core/webService/operations";
 import { request } from "@/core/webService/request";
+import { judgeForScreen } from "@/core/webService/requestForScreen";
 import { ActionTypes } from "@/store/actions/ActionTypes";
 import type { RootState } from "@/store/RootState";
 
@@ -23,11 +23,12 @@ export function* getState(): Workflow<RootState> {
 export function* fetchValid<Name extends OperationName>(
   operation: Name,
   body: RequestBody<Name>,
+  judge = judgeForScreen(),
 ): Workflow<Answer<Name> | undefined> {
   try {
     const askedAt = nextMoment();
     const answer = yield* awaited(request(operation, body));
-    return checkValidResponse(answer) ? markAsked(askedAt, answer) : undefined;
+    return judge(answer) ? markAsked(askedAt, answer) : undefined;
   } catch (error) {
     logFailure(operation, error);
     return undefined;

@@ -70,7 +70,7 @@ function* announce({ sessionId }: LoginAnswer, profile: UserProfileInfo): Workfl
 }
 
 function* signInWithPassword(param: LoginBody): Workflow<boolean> {
-  const answer = yield* fetchValid(WebServiceURL.LOGIN, param);
+  const answer = yield* fetchValid(WebServiceURL.LOGIN, param, checkValidResponse);
   if (!answer) return false;
   yield put(onLoginResponse(answer));
 

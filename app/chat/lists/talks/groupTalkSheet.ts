@@ -29,7 +29,7 @@ export function showGroupTalkSheet({ talk, isAdmin, cmnt, chatroomInfo }: GroupT
   const edit = () =>
     inBackground("edit group talk", async () => {
       const existingParticipantList = await getChatContactByChatSeqId(formGroupTalkTopicID(talk.topicId));
-      // Pushed: the form that has just created this talk may still lie below its room.
+      // Pushed, so that the form leads back to the room even if another one is open lower down.
       NavigationService.push("CreateGroupTalk", {
         cmnt,
         isEditInfo: true,

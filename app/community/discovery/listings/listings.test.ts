@@ -1,11 +1,13 @@
 import { act, renderHook } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
+import { communityChanges, noteFollowing } from "@/community/model/communityChanges";
 import { holdRequests, settled } from "../../../../test/heldRequests";
 import { addPageForHooks } from "../../../../test/pageForHooks";
 import { setUpApp } from "../../../../test/setUpApp";
 import { useTitleSearch, withTitle } from "./titleSearch";
 import { useAllCommunities } from "./useAllCommunities";
 import { useCategoryCommunities } from "./useCategoryCommunities";
+import { useMemberships } from "./useMemberships";
 
 addPageForHooks();
 setUpApp();
@@ -95,4 +97,14 @@ it("leaves a title search's result alone on a reload, until the field is emptied
   expect(shown()).toEqual(["Lab Group"]);
   act(() => result.current.field.onChangeText(""));
   expect(shown()).toEqual(["ABC", "Choir"]);
+});
+
+it("shows a member of a community who left it and was let in again", async () => {
+  const next = holdRequests();
+  noteFollowing({ cmntId: 6 }, false);
+  const { result } = renderHook(useMemberships);
+  const communities = [{ cmntId: 6, privacy: "PRIVATE", role: "Follower", myJoinRequest: "M" }];
+  const list = await next("listFollowingCommunity");
+  await act(() => list.answer({ followingCommunities: [{ categoryName: "Follower", communities }] }));
+  expect(result.current.rows.map((row) => communityChanges.shown(row))).toMatchObject(communities);
 });

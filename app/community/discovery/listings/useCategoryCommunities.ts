@@ -11,7 +11,7 @@ export function useCategoryCommunities(categoryId: number) {
       // A reload that brings no communities keeps those on screen.
       return offset === 0 && page && page !== "unchanged" && page.rows.length === 0 ? "unchanged" : page;
     },
-    { keyOf: ({ cmntId }) => cmntId, query: categoryId, reloadOnFocus: true },
+    { keyOf: ({ cmntId }) => cmntId, reloadOnFocus: true },
   );
 
   const { reload } = list;

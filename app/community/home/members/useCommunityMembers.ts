@@ -64,7 +64,7 @@ export function useCommunityMembers(community: CommunityItem) {
     return answer && serverOffsetPage(take(answer.member));
   };
 
-  const pages = usePagedList(loadPage, { keyOf, query: cmntId, reloadOnFocus: true });
+  const pages = usePagedList(loadPage, { keyOf, reloadOnFocus: true });
   const matches = usePagedList(search, { keyOf, query: searchKey, enabled: isSearching });
 
   const [refreshPages, refreshMatches] = [pages.refresh, matches.refresh];

@@ -22,7 +22,7 @@ export function useJoinRequests(cmntId: number | undefined) {
         });
       return answer && { rows: rows ?? [] };
     },
-    { keyOf: ({ id, userId }) => `CMNTJOINREQLIST_${id ?? userId}`, query: cmntId, reloadOnFocus: true },
+    { keyOf: ({ id, userId }) => `CMNTJOINREQLIST_${id ?? userId}`, reloadOnFocus: true },
   );
 
   async function answer(joinRequest: JoinRequest, isApproved: boolean) {

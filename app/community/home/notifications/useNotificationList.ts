@@ -23,7 +23,7 @@ export function useNotificationList(from: NotificationListName, cmntId?: number)
       if (answer?.list) setTotalPages(answer.totalPages);
       return openEndedPage(answer, page);
     },
-    { keyOf: ({ id }) => `CMNTNOTIFICATIONLIST_${id}`, firstPage: 1, query: cmntId, reloadOnFocus: true },
+    { keyOf: ({ id }) => `CMNTNOTIFICATIONLIST_${id}`, firstPage: 1, reloadOnFocus: true },
   );
   useOnFocus(cancelAllLocalPushNotification);
 

@@ -53,7 +53,7 @@ export async function editPost(
   const fetched = await fetchPostForEditing(post, { isListedDraft, anyCode: editsAnyAnswer });
   if (!fetched || !isStillHere()) return;
   const { postInfo, cmnt = communityOf(postInfo) } = fetched;
-  // Pushed: an editor that is open lower down holds another post's text, and would save it over this one.
+  // Pushed, so that the editor leads back here even if another one is open lower down.
   NavigationService.push("EditPost", { postInfo, cmnt: editorCommunity ?? cmnt });
 }
 

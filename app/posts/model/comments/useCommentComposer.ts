@@ -18,7 +18,7 @@ const DOCUMENT_TYPES = [".doc", ".docx", ".pdf", ".ppt", ".pptx", ".xls", ".xlsx
 
 interface CommentComposerOptions {
   /** In a row of a list: what the comment is kept by while the row is out of sight. */
-  draftKey?: string;
+  row?: string;
   category: UploadCategory;
   /** Replaces the message of an upload that failed. */
   uploadFailure?: string;
@@ -39,15 +39,9 @@ const storedNameOf = async ({ uri, mimeType, fileName }: CommentMedia, category:
  * Everything around a comment bar: picking an attachment, uploading it and sending. Spread the result
  * on `CommentInputBar`. Text and attachment stay until the server has taken the comment.
  */
-export function useCommentComposer({
-  draftKey,
-  category,
-  uploadFailure,
-  send,
-  onSent,
-}: CommentComposerOptions) {
-  const [commentMedia, setCommentMedia] = useRowState(draftKey && `${draftKey}: media`, NO_COMMENT_MEDIA);
-  const [text, setText] = useRowState(draftKey && `${draftKey}: text`, "");
+export function useCommentComposer({ row, category, uploadFailure, send, onSent }: CommentComposerOptions) {
+  const [commentMedia, setCommentMedia] = useRowState(row, "media", NO_COMMENT_MEDIA);
+  const [text, setText] = useRowState(row, "text", "");
   const [isCallingAPI, setIsCallingAPI] = useState(false);
   const noteWork = useUnsentWork();
   const holdsComment = text !== "" || commentMedia.uri !== "";

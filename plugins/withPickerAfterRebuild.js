@@ -1,0 +1,14 @@
+const editSource = require("./editSource");
+
+/**
+ * Android can rebuild the app's screens while the camera or the library is open. Its module would then take the picker
+ * for open ever after, and every later pick for a cancelled one. It is built from source for this (`package.json`).
+ */
+module.exports = (config) =>
+  editSource(config, {
+    module: "expo-image-picker",
+    source: "expo/modules/imagepicker/ImagePickerModule.kt",
+    anchor:
+      "private fun handleResultUponActivityDestruction(result: ImagePickerContractResult, options: ImagePickerOptions) {\n",
+    added: "    isPickerOpen = false\n",
+  });
