@@ -227,7 +227,8 @@ test.describe("a member gets on, and loses nothing unasked, while there is", () 
   async function bringUp(overlay: OverlayVisit, launch: Launch, server: DevServer, phone = {}) {
     await overlay.prepareStart?.(server);
     const app = await launch({ as: DEMO.amira, phone, ...overlay.launch });
-    if (overlay.open) await app.settled();
+    // By then the tab host hears of taps.
+    if (overlay.open) await app.page.getByRole("tab").first().waitFor();
     await overlay.open?.(app, server);
     await expect(overlay.shows(app)).toBeVisible();
     for (const [label, text] of Object.entries(overlay.typed ?? {})) await inputOf(app, label).fill(text);

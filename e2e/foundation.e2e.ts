@@ -108,3 +108,11 @@ test("the front page frames the app, flips its switches and shows the outbox", a
   const secondPhone = page.getByRole("link", { name: "Open a second member's phone" });
   await expect(secondPhone).toHaveAttribute("href", `${server.secondOrigin}/`);
 });
+
+test("an app that keeps sending the same operation by itself fails its journey", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  await app.evaluate(async ({ requestUnderOverlay }) => {
+    for (let startIdx = 0; startIdx < 10; startIdx++) await requestUnderOverlay("listEvent", { startIdx });
+  });
+  await expect.poll(() => app.errors.splice(0).join()).toContain("The app keeps sending listEvent by itself");
+});

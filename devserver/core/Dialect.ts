@@ -13,16 +13,19 @@ const IDS = ["postSaveId", "postId", "eventId", "itemId", "id", "cmntId"];
  * operation has its own habits, which a seed decides, so that a run can be repeated.
  */
 export class Dialect {
-  /** The further pages that have failed, and whether they have been asked for again. */
-  private failed = new Map<string, boolean>();
+  private failed = new Set<string>();
   /** The lists that have had entries. Left out from then on, they would mean "as before". */
   private filled = new Set<string>();
 
-  constructor(private seed?: number) {}
+  constructor(
+    private seed?: number,
+    private failsPages = true,
+  ) {}
 
   /** Without a seed the answers are plain again. */
-  set(seed?: number) {
+  set(seed?: number, failsPages = true) {
     this.seed = seed;
+    this.failsPages = failsPages;
     this.failed.clear();
     this.filled.clear();
   }
@@ -42,16 +45,12 @@ export class Dialect {
   /** One operation in three fails once for each of its further pages. */
   failsPage(name: string, { startIdx, page, ...body }: JsonRecord): boolean {
     const start = Number(startIdx ?? page ?? 0);
-    if (this.seed === undefined || start <= 1 || hash(`${this.seed},${name}`) % 3 > 0) return false;
+    if (this.seed === undefined || !this.failsPages || start <= 1 || hash(`${this.seed},${name}`) % 3 > 0)
+      return false;
     const request = JSON.stringify([name, start, body]);
-    const isFirst = !this.failed.has(request);
-    this.failed.set(request, !isFirst);
-    return isFirst;
-  }
-
-  /** A page that has failed still waits for the member's "Try Again". */
-  get owesPage(): boolean {
-    return [...this.failed.values()].includes(false);
+    if (this.failed.has(request)) return false;
+    this.failed.add(request);
+    return true;
   }
 }
 
@@ -91,7 +90,8 @@ function say(value: unknown, name: string, habit: Habit, canLack: CanLack): unkn
   if (Array.isArray(value)) return sayList(value, name, habit, canLack(name, value));
   if (isRecord(value)) return sayRecord(value, habit, canLack);
   if (value === null || value === undefined) return habit(2, name) ? null : undefined;
-  if (typeof value === "number") return habit(2, name) ? String(value) : value;
+  // The kind of a code is part of its meaning.
+  if (typeof value === "number") return name !== "responseCode" && habit(2, name) ? String(value) : value;
   const isId = typeof value === "string" && /id$/i.test(name) && /^[1-9]\d{0,14}$/.test(value);
   return isId && habit(2, name) ? Number(value) : value;
 }

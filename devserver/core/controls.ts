@@ -27,7 +27,7 @@ function createControls(server: Server) {
     /** Slows everything that travels to and from the server (`Lag`); without a seed that ends. */
     setLag: (seed?: number) => lag.set(seed),
     /** Answers in another server's ways (`Dialect`); without a seed plainly again. */
-    setDialect: (seed?: number) => dialect.set(seed),
+    setDialect: (seed?: number, failsPages?: boolean) => dialect.set(seed, failsPages),
     /** From now on every list has pages of this size; without one, each has its usual size again. */
     setPageSize(size?: number) {
       server.state.pageSize = size;

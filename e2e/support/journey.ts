@@ -18,7 +18,10 @@ interface Fixtures {
 export const test = base.extend<Fixtures>({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's needs from this pattern.
   server: async ({}, provide) => {
-    const server = await startDevServer({ app: browserBuild(), ...askedSeeds() });
+    const { lag, dialect } = askedSeeds();
+    const server = await startDevServer({ app: browserBuild(), lag });
+    // Journeys count their requests, and order their own failures.
+    server.dialect.set(dialect, false);
     await provide(server);
     await server.close();
     expect(server.journal.problems, "calls that the server could not handle").toEqual([]);

@@ -1,6 +1,5 @@
 import type { Browser, BrowserContextOptions } from "@playwright/test";
 import { APP_PATH } from "../../devserver/core/appRoutes";
-import { askedSeeds } from "../../devserver/core/seededRandom";
 import type { DevServer } from "../../devserver/startDevServer";
 import { App } from "./App";
 import { PHONE } from "./browser";
@@ -57,17 +56,7 @@ export async function launchApp(
   await context.route("**/nothing-asks-for-this", (route) => route.abort());
   const app = new App(await context.newPage());
   onCreate?.(app);
-  if (askedSeeds().dialect !== undefined) await tryFailedPagesAgain(app, server);
   await app.page.goto(`${server.origin}${APP_PATH}?${new URLSearchParams({ os, ...(link && { link }) })}`);
   await app.started();
   return app;
-}
-
-/** Other servers' further pages fail at first. No journey has to know of it. */
-async function tryFailedPagesAgain(app: App, { dialect }: DevServer) {
-  const tryAgain = app.button("Try Again").first();
-  const press = () => tryAgain.click({ timeout: 1000 }).catch(() => {});
-  await app.page.addLocatorHandler(tryAgain, async () => void (dialect.owesPage && (await press())), {
-    noWaitAfter: true,
-  });
 }

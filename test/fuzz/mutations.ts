@@ -46,7 +46,7 @@ export const swollenText = (...samples: string[]) => {
   return fc.oneof(...samples.map((sample) => editedText(sample, repetition, 1)));
 };
 
-const PIECE = /<[^>]*>|&\w+;|[a-z\d]+|./gis;
+const PIECE = /<[^>]*>|[&#%]\w+;?|[a-z\d]+|./gis;
 
 /**
  * The samples with one repetition of any length, on which a reader that backtracks or starts over gives itself away. What
@@ -54,8 +54,8 @@ const PIECE = /<[^>]*>|&\w+;|[a-z\d]+|./gis;
  */
 export function swellingTexts(samples: string[]) {
   const cut = samples.map((sample) => sample.match(PIECE) ?? []);
-  // One letter does for a word.
-  const short = (piece = "") => (/^[a-z\d]/i.test(piece) ? piece.slice(0, 1) : piece);
+  // One letter does for any word.
+  const short = (piece = "") => (/^[a-z\d]/i.test(piece) ? "a" : piece);
   const own = cut.flatMap((pieces) =>
     pieces.flatMap((piece, index) => [short(piece), short(piece) + short(pieces[index + 1])]),
   );

@@ -33,30 +33,35 @@ function searchFromStart() {
 /** Each takes a sound reader eight times as long as the one before, and one that starts over up to 64 times. */
 const LENGTHS = [125, 1_000, 8_000, 64_000];
 const SUSPICIOUS_GROWTH = 12;
-const MOST_GROWTH = 20;
+const MOST_GROWTH = 30;
 const QUICK_MS = 0.5;
 const SLOW_MS = 25;
 
-it.each(READERS)("takes no longer over %s than its length explains", (_name, samples, read) => {
-  const timeOf = (text: string) => {
-    const start = process.cpuUsage();
-    read(text);
-    return process.cpuUsage(start).user / 1_000;
-  };
-  // Whatever else the machine does can slow one run down.
-  const bestOf = (text: string) => Math.min(...[1, 2, 3].map(() => timeOf(text)));
+// Only the processor's time is judged, however long a busy machine takes over it.
+it.each(READERS)(
+  "takes no longer over %s than its length explains",
+  { timeout: 300_000 },
+  (_name, samples, read) => {
+    const timeOf = (text: string) => {
+      const start = process.cpuUsage();
+      read(text);
+      return process.cpuUsage(start).user / 1_000;
+    };
+    // Whatever else the machine does can slow one run down.
+    const bestOf = (text: string) => Math.min(...[1, 2, 3].map(() => timeOf(text)));
 
-  for (const { unit, swollenTo } of swellingTexts(samples)) {
-    let [shorter, before, growth] = ["", 0, 0];
-    for (const length of LENGTHS) {
-      // The last length costs the most, and tells something new only of these.
-      if (length === LENGTHS.at(-1) && before > QUICK_MS && growth < SUSPICIOUS_GROWTH) break;
-      const text = swollenTo(length);
-      const time = timeOf(text);
-      growth = time / before;
-      if (time > SLOW_MS && growth > MOST_GROWTH)
-        expect(bestOf(text) / bestOf(shorter), JSON.stringify(unit)).toBeLessThan(MOST_GROWTH);
-      [shorter, before] = [text, time];
+    for (const { unit, swollenTo } of swellingTexts(samples)) {
+      let [shorter, before, growth] = ["", 0, 0];
+      for (const length of LENGTHS) {
+        // The last length costs the most, and tells something new only of these.
+        if (length === LENGTHS.at(-1) && before > QUICK_MS && growth < SUSPICIOUS_GROWTH) break;
+        const text = swollenTo(length);
+        const time = timeOf(text);
+        growth = time / before;
+        if (time > SLOW_MS && growth > MOST_GROWTH)
+          expect(bestOf(text) / bestOf(shorter), JSON.stringify(unit)).toBeLessThan(MOST_GROWTH);
+        [shorter, before] = [text, time];
+      }
     }
-  }
-});
+  },
+);

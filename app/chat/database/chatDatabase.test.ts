@@ -113,7 +113,10 @@ test("a drop that cannot be done says so", async () => {
 test("statements wait while the file is swapped, and a damaged backup changes nothing", async () => {
   const [backup, damaged] = [files.temporaryPath("good.sqlite"), files.temporaryPath("bad.sqlite")];
   await files.writeText(damaged, "not a database");
+  await storeAsyncStorageData("DONE_GET_ALL_GROUP_TALK_LIST", "A");
   await Promise.all([store("a"), exportDatabase(backup), store("b"), importDatabase(backup), store("c")]);
+  // The backup lacks the talks that its member has joined since.
+  expect(await getAsyncStorageData("DONE_GET_ALL_GROUP_TALK_LIST")).toBeUndefined();
   await expect(importDatabase(damaged)).rejects.toThrow();
   expect(await idsIn("room")).toEqual(["a", "c"]);
 });

@@ -70,11 +70,12 @@ export const removeSpecialCharacterFromString = (text: string, character: string
 export const leadsOutsideFolder = (name: string) =>
   /[\\\0]/.test(name) || name.split(/[/|]|;N]|##/).includes("..");
 
-const LONGEST_ID = 200;
-
-/** Whether a peer may call a message so. Its files are called after it, so their names' marks are out as well. */
+/**
+ * Whether a peer may call a message so. Its files are called after it: their names have to fit, or two messages could
+ * share one, and their marks are out as well.
+ */
 export const isMessageId = (id: string) =>
-  id.length <= LONGEST_ID &&
+  bytesIn(videoFileName(id)) <= LONGEST_NAME &&
   isPlainName(id) &&
   ![BAR, VOICE_MARK, DOCUMENT_MARK].some((mark) => id.includes(mark));
 

@@ -26,6 +26,7 @@ test.for<[fault: string, content: NativeView]>([
   ["breaks a word", button("Unabbreviated", { width: 50 })],
   ["higher than its button", button("Two lines\nof text", { height: 18 })],
   ["lies under", view({}, button("First", { marginBottom: -18 }), button("Second"))],
+  ["large text", { ...view({ height: 40, accessibilityLabel: "Name" }), type: "AndroidTextInput" }],
   ["no phone understands, width: 10px", view({ width: "10px" })],
   ["no phone understands, opacity: NaN", view({ opacity: "NaN" })],
 ])("a layout fault is reported: %s", ([fault, content]) => {

@@ -111,6 +111,8 @@ export function layoutFaults(views: View[], screen: Screen): string[] {
       size ? `is ${sizeOf(view)}, but ${size} in a browser` : faultOf(view, screen),
       style && `has a style that no phone understands, ${style.join(": ")}`,
       cover && `lies under "${labelOf(cover)}"`,
+      // Layouts are tried at the usual text size alone.
+      isField(view) && !view.props.maxFontSizeMultiplier && "lets large text grow out of it",
     ];
     return faults.flatMap((fault) => (fault ? [named(view, fault)] : []));
   });

@@ -23,6 +23,7 @@ test("texts of megabytes neither freeze their room nor the chat list", async () 
     SequenceID: 1,
     Message: enciphered(text),
   });
+  const longId = "i".repeat(MEGABYTES);
   const longest = "漢".repeat(LONGEST_MESSAGE);
   const links = "a://b ".repeat(LONGEST_MESSAGE / 6);
   const packets = [
@@ -30,6 +31,7 @@ test("texts of megabytes neither freeze their room nor the chat list", async () 
     from("whole", longest),
     from("clipped", "a".repeat(LONGEST_MESSAGE + 1)),
     from("links", links),
+    from(longId, "Hi"),
     {
       ProtocolType: 4,
       Status: 1,
@@ -54,6 +56,8 @@ test("texts of megabytes neither freeze their room nor the chat list", async () 
     expect(stored).toHaveLength(5);
     return stored;
   });
+  // The server forgets only a message whose own id comes back.
+  await eventually(() => expect(chat.sent(33).some((packet) => packet.MessageID === longId)).toBe(true));
   const texts = new Map<string, string>();
   for (const row of rows) {
     const { text } = await mapIMessageBean(row, DEMO.amira);
