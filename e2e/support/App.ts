@@ -4,11 +4,13 @@ import type { AppStateStatus } from "@/platform/appState/types";
 import { expect } from "./expect";
 import type { Handle } from "./inPage/handle";
 
-/** Some servers send an id as a number, others as a text. */
-const withTextIds = (route: object | undefined): Record<string, unknown> =>
-  JSON.parse(
-    JSON.stringify(route ?? {}, (name, value) => (/id$/i.test(name) && value ? String(value) : value)),
-  );
+/** Some servers send an id as a number, others as a text. What `expect` matches by, such as a part of a text, stays. */
+function withTextIds(value: unknown, name = ""): unknown {
+  if (Array.isArray(value)) return value.map((entry) => withTextIds(entry));
+  if (value && Object.getPrototypeOf(value) === Object.prototype)
+    return Object.fromEntries(Object.entries(value).map(([key, entry]) => [key, withTextIds(entry, key)]));
+  return /id$/i.test(name) && value ? String(value) : value;
+}
 
 /** One running app on one make-believe phone. */
 export class App {
@@ -58,7 +60,7 @@ export class App {
   async expectRoute(name: string, params?: object) {
     await expect
       .poll(async () => withTextIds(await this.route()))
-      .toMatchObject(withTextIds(params ? { name, params } : { name }));
+      .toMatchObject(withTextIds(params ? { name, params } : { name }) as Record<string, unknown>);
   }
 
   /** Leaves the screen by Android's back key, which the app heeds only once the screen has been there for a moment. */
