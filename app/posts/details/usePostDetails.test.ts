@@ -60,6 +60,13 @@ it("loads its own post again when told to, and drops answers that come after it 
   expect(app.alerts()).toEqual([]);
 });
 
+it("knows its post in a push, also when the server writes ids as texts", async () => {
+  const { load } = open({ uuid: "abc" });
+  await load({ postId: "1" });
+  act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: 1 }));
+  expect(await load({ postId: "1" })).toMatchObject({ postId: 1 });
+});
+
 it("keeps the newest answer when an older one comes last", async () => {
   const { result, next, load } = open({ postID: 1 });
   const older = await next("listCommunityPost");
