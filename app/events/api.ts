@@ -16,7 +16,7 @@ import {
   type ServerEvent,
   withReservation,
 } from "./EventBean";
-import { eventChanges } from "./eventChanges";
+import { eventChanges, noteAnswer } from "./eventChanges";
 
 interface LikeOperation {
   body: { eventId: EventId };
@@ -85,8 +85,7 @@ export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean): P
   const answer = await changeInTurn(`like of event ${eventId}`, operation, { eventId });
   if (!answer) return false;
   const likes = { isLiked: answer.likeFlag ?? liked, totalLike: number(answer.totalLikes) ?? 0 };
-  eventChanges.note(eventId, () => likes);
-  eventChanges.noteWritten(eventId);
+  noteAnswer(eventId, () => likes);
   return true;
 }
 
@@ -94,8 +93,7 @@ export async function callReserveEventAPI(eventId: EventId, going: boolean): Pro
   const body = { eventId, action: going ? "A" : "C" } as const;
   if (!(await changeInTurn(`reservation of event ${eventId}`, WebServiceURL.EVENT_RESERVATION, body)))
     return false;
-  eventChanges.note(eventId, (event) => withReservation(event, going));
-  eventChanges.noteWritten(eventId);
+  noteAnswer(eventId, (event) => withReservation(event, going));
   return true;
 }
 

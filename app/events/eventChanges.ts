@@ -1,5 +1,12 @@
 import { createRecordChanges } from "@/core/recordChanges";
-import type { EventBean } from "./EventBean";
+import type { EventBean, EventId } from "./EventBean";
 
 /** What the user has done to events in this run. Cards and details read their events through it. */
 export const eventChanges = createRecordChanges<EventBean>(({ eventId }) => eventId);
+
+/** For a like or an RSVP, by which an event can also join a list or leave it. */
+export function noteAnswer(eventId: EventId, apply: (event: EventBean) => Partial<EventBean>): void {
+  // First, as `note` has lists in view load again, which are then up to date.
+  eventChanges.noteWritten(eventId);
+  eventChanges.note(eventId, apply);
+}

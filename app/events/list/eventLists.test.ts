@@ -204,3 +204,24 @@ it("asks for attendees one page at a time, leaves a failed one alone, and drops 
   await refused.answer({});
   expect(names()).toEqual([]);
 });
+
+it("loads the tab in view again when an answer on the other comes only after the change of tabs", async () => {
+  const next = holdRequests();
+  const { result } = renderHook(() => useCommunityEvents(2));
+  await act(async () => (await next("listEvent")).answer(page(0, 1)));
+  act(() => result.current.selectTab(true));
+  await act(async () => (await next("listEvent")).answer(page(0)));
+  act(() => result.current.selectTab(false));
+
+  void result.current.all.actions.onRSVPAction(event(1), true);
+  const reservation = await next("eventReservation");
+  act(() => result.current.selectTab(true));
+  expect(result.current.going.list.isLoading).toBe(false);
+  await act(() => reservation.answer());
+  const again = await next("listEvent");
+  expect(again.body).toMatchObject({ action: "RSVP" });
+  await act(() => again.answer(page(0, 1)));
+  expect(ids(result.current.going)).toEqual([1]);
+  act(() => result.current.selectTab(false));
+  expect(result.current.all.list.isLoading).toBe(false);
+});

@@ -1,5 +1,6 @@
-import { useEffect, useMemo } from "react";
+import { useEffect, useMemo, useRef } from "react";
 import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { usePagedList } from "@/components/lists/usePagedList";
 import {
   callLikeUnlikePostAPI,
@@ -9,7 +10,7 @@ import {
   lookUpEvent,
 } from "@/events/api";
 import type { EventCardActions } from "@/events/card/EventCard";
-import type { EventBean } from "@/events/EventBean";
+import type { EventBean, EventId } from "@/events/EventBean";
 import { eventChanges } from "@/events/eventChanges";
 import { showEventMenu } from "@/events/eventMenu";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -36,10 +37,21 @@ export function useEventList(options: EventListOptions) {
     changedAt: eventChanges.lastWrittenAt,
   });
 
-  const { restart, isOutdated, removeRow, keepUp } = list;
+  const { reload, restart, isOutdated, removeRow, keepUp } = list;
   useEffect(() => {
     if (isInView && isOutdated()) void restart();
   }, [isInView, isOutdated, restart]);
+
+  /** The events whose like or RSVP is on its way from this list's own cards. */
+  const answering = useRef(new Set<EventId>());
+  const isInFront = useScreenInFront() && isInView;
+  useEffect(() => {
+    if (!isInFront) return;
+    // Given on another tab or screen, but taken only after the return from there.
+    return eventChanges.subscribe((id) => {
+      if (id !== undefined && !answering.current.has(id)) void reload();
+    });
+  }, [isInFront, reload]);
 
   const host = useLatestWhileMounted(options);
 
@@ -52,6 +64,13 @@ export function useEventList(options: EventListOptions) {
         NavigationService.push("EditEvent", { cmntId: found.cmntId, eventId: found.eventId });
     }
 
+    async function answer(send: typeof callReserveEventAPI, { eventId }: EventBean, choice: boolean) {
+      answering.current.add(eventId);
+      const isTaken = await send(eventId, choice).finally(() => answering.current.delete(eventId));
+      if (isTaken) keepUp();
+      return isTaken;
+    }
+
     return {
       onPressEvent: onActionEvent,
       onPressEventComment: openEventDetails,
@@ -59,12 +78,11 @@ export function useEventList(options: EventListOptions) {
       onPressMore: (event) =>
         showEventMenu(event, { onEdit: () => edit(event), onDeleted: () => host.current?.onDeleted() }),
       async onPressActionLike(event, liked) {
-        if (await callLikeUnlikePostAPI(event.eventId, liked)) keepUp();
+        await answer(callLikeUnlikePostAPI, event, liked);
       },
       async onRSVPAction(event, going) {
-        if (!(await callReserveEventAPI(event.eventId, going))) return;
-        if (host.current?.dropsAnswered) removeRow(event);
-        keepUp();
+        const isTaken = await answer(callReserveEventAPI, event, going);
+        if (isTaken && host.current?.dropsAnswered) removeRow(event);
       },
     };
   }, [removeRow, keepUp, host]);
