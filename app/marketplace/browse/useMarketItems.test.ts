@@ -1,5 +1,6 @@
 import { act, renderHook } from "@testing-library/react";
 import { expect, it } from "vitest";
+import { itemChanges } from "@/marketplace/itemChanges";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { holdRequests } from "../../../test/heldRequests";
 import { addPageForHooks } from "../../../test/pageForHooks";
@@ -32,6 +33,12 @@ async function openGrid() {
     ids: () => result.current.list.rows.map(({ itemId }) => itemId),
   };
 }
+
+it("drops an item that was deleted on its own page, also when that is taken after the return", async () => {
+  const { ids } = await openGrid();
+  act(() => itemChanges.noteGone("1"));
+  expect(ids()).toEqual([2]);
+});
 
 it("shows the latest search, whichever answer comes last", async () => {
   const { result, send, ids } = await openGrid();

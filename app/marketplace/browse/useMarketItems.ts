@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { serverOffsetPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
 import { listMarketItems } from "@/marketplace/api";
@@ -48,6 +48,9 @@ export function useMarketItems() {
   }
 
   const list = usePagedList(loadPage, { keyOf, enabled: false, changedAt: itemChanges.lastWrittenAt });
+  const { removeRow } = list;
+  // The server may take the deletion only after the return from the item's own page.
+  useEffect(() => itemChanges.onGone((itemId) => removeRow({ itemId })), [removeRow]);
 
   return {
     list: {
