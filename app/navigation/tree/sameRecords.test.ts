@@ -12,7 +12,13 @@ it.each<Case>([
   ["PostDetails", { postID: 5 }, { from: "DeepLinking" }, true],
   ["PostDetails", { uuid: "a", postID: 5 }, { postID: 5 }, true],
   ["PostDetails", { uuid: "a", postID: 5 }, { uuid: "b" }, false],
-  ["PostDetails", { postInfo: { postSaveId: 5 } }, { postID: 5 }, false],
+  ["PostDetails", { postStatus: "V", postInfo: { postSaveId: 5 } }, { postID: 5 }, false],
+  [
+    "PostDetails",
+    { postStatus: "V", postID: 5, postInfo: { postId: 5, postSaveId: 9 } },
+    { postID: 5 },
+    false,
+  ],
   ["EventDetails", { eventId: 3 }, { eventId: "3" }, true],
   [
     "GroupTalkChatView",

@@ -17,7 +17,7 @@ export function PostDetailsScreen({ route: { params }, navigation }: ScreenProps
   const { post } = details;
   const { isFavourite, postId } = post;
   // A share link's post gets its id only with its answer. By it a notification about this post finds it open.
-  const lacksID = params.postID === undefined && postId !== undefined;
+  const lacksID = params.uuid !== undefined && params.postID === undefined && postId !== undefined;
   useEffect(() => {
     if (lacksID) navigation.setParams({ postID: postId });
   }, [lacksID, postId, navigation]);

@@ -2,7 +2,7 @@ import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import type { CommunityParams } from "@/community/model/CommunityParams";
 import type { ScreenTable } from "@/navigation/routeParams";
 import { onlyOne, type SameRecords, sameIds } from "@/navigation/sameRecord";
-import type { PostBean, PostStatus } from "@/posts/model/PostBean";
+import { CommunityPostStatusType, type PostBean, type PostStatus } from "@/posts/model/PostBean";
 
 declare module "@/navigation/routeParams" {
   interface RouteParams {
@@ -30,11 +30,12 @@ declare module "@/navigation/routeParams" {
 
 /** What one record is for each route. */
 export const postRecords = {
-  PostDetails: sameIds(({ postID, uuid, postInfo }) => [
-    postID ?? postInfo?.postId,
-    uuid,
-    postInfo?.postSaveId,
-  ]),
+  // A draft can also name the published post that it changes.
+  PostDetails: sameIds(({ postID, uuid, postInfo, postStatus }) =>
+    postStatus === CommunityPostStatusType.SAVE
+      ? [undefined, undefined, postInfo?.postSaveId]
+      : [postID ?? postInfo?.postId, uuid],
+  ),
   HomePostList: onlyOne,
   PostListing: sameIds(({ community, postStatus, isDraftPost }) => [
     community?.cmntId ?? "any",

@@ -76,12 +76,14 @@ it("keeps the newest answer when an older one comes last", async () => {
   expect(result.current.post.postDesc).toBe("New");
 });
 
-it("asks for a draft by its own id, and only once when a push names no post", async () => {
+it("asks for a draft by its own id, and leaves it alone when a push names no post or the one that it changes", async () => {
   const postStatus = CommunityPostStatusType.SAVE;
-  const { answer } = open({ postStatus, postInfo: { postSaveId: 9, postStatus } });
+  const { answer } = open({ postStatus, postInfo: { postId: 7, postSaveId: 9, postStatus } });
   expect(await answer("listCommunitySavePost")).toMatchObject({ postId: undefined, postSaveId: 9 });
   const { length } = app.actions;
-  act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: undefined }));
+  act(() => {
+    for (const postID of [undefined, 7]) eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID });
+  });
   expect(app.actions).toHaveLength(length);
 });
 

@@ -15,6 +15,7 @@ import { nextMoment, useShown } from "@/core/recordChanges";
 import type { RouteParams } from "@/navigation/routeParams";
 import { setPostFavourite } from "@/posts/model/actions/api";
 import { showPostMenu } from "@/posts/model/actions/postMenu";
+import { CommunityPostStatusType } from "@/posts/model/PostBean";
 import { draftChanges, postChanges } from "@/posts/model/postChanges";
 import { getPostDetails, type PostReference } from "./api";
 import { type HeldPost, holdPost, takeIn } from "./heldPost";
@@ -61,24 +62,25 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
     [postSaveId, screen, leave],
   );
 
-  const shownID = postID ?? held.post.postId;
+  // A draft can name the published post that it changes, and is not that one.
+  const shownID = postStatus === CommunityPostStatusType.SAVE ? undefined : (postID ?? held.post.postId);
+  const draftID = shownID === undefined ? postSaveId : undefined;
   const loadIfDue = useCallback(() => {
-    const changedAt = Math.max(postChanges.writtenAt(shownID), draftChanges.writtenAt(postSaveId));
+    const changedAt = Math.max(postChanges.writtenAt(shownID), draftChanges.writtenAt(draftID));
     if (askedAt.current > changedAt) return;
     setHeld((before) => ({ ...before, hasFailed: false, isLoaded: before.loadCount > 0 }));
     void load({ postID, cmntID, postStatus, uuid });
-  }, [postID, cmntID, postStatus, uuid, shownID, postSaveId, load]);
+  }, [postID, cmntID, postStatus, uuid, shownID, draftID, load]);
   useOnFocus(loadIfDue);
   useNetworkReturn(loadIfDue, held.hasFailed);
 
   // Every open details screen hears this.
   useAppEvent(Constant.RELOAD_POST_DETAILS_PAGE, (reference) => {
-    // A draft has no id, and a push may name none.
     if (sameId(reference.postID, shownID)) void withLoadingOverlay(() => load(reference));
   });
 
   useCloseWhenGone(postChanges, shownID);
-  useCloseWhenGone(draftChanges, postSaveId);
+  useCloseWhenGone(draftChanges, draftID);
 
   const toggleFavourite = useOneAtATime(async () => {
     update(() => ({ isBookmarking: true }));
