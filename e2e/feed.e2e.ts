@@ -203,9 +203,17 @@ test("an author edits and deletes, and an admin deletes with a reason", async ({
   await goBack(app);
   // What is deleted on its community's page has left the feed too.
   await app.open("CommunityHome", { cmntInfo: { cmntId: COMMUNITY.garden } });
+  await card(app, AMIRAS_HARVEST).getByPlaceholder("Write a comment...").fill("Half a comment");
   await choose(app, AMIRAS_HARVEST, "Delete Post");
   await app.answerAlert("Please confirm to delete this post.", "Delete");
   await expect(card(app, AMIRAS_HARVEST)).toBeHidden();
+  const closesUnasked = () =>
+    app.evaluate(({ askToCloseAll }) => {
+      const closed: true[] = [];
+      askToCloseAll(() => closed.push(true));
+      return closed.length === 1;
+    });
+  expect(await closesUnasked(), "nothing is left of a comment on what is deleted").toBe(true);
   await goBack(app);
   await expect(card(app, BENS_PHOTOS)).toBeVisible();
   await expect(card(app, AMIRAS_HARVEST)).toBeHidden();

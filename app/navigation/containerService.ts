@@ -6,22 +6,20 @@ import {
   StackActions,
   TabActions,
 } from "@react-navigation/native";
-import { focusedNavigators, isStack, resolveRoute, type Step, screensToBring } from "./resolveRoute";
+import {
+  aimedAt,
+  findStackOf,
+  focusedNavigators,
+  isStack,
+  resolveRoute,
+  type Step,
+  screensToBring,
+} from "./resolveRoute";
 import type { OpenRoute, ParamList, RouteArguments, RouteName, RouteParams } from "./routeParams";
 import { isSameRecord } from "./sameRecord";
 import { type Agreed, unsentWork } from "./unsentWork";
 
 export type Container = NavigationContainerRef<ParamList>;
-
-/** The stack that holds the screen above its first one. */
-function findStackOf(navigator: NavigationState, routeKey: string | undefined): NavigationState | undefined {
-  if (isStack(navigator) && navigator.routes.slice(1).some(({ key }) => key === routeKey)) return navigator;
-  for (const { state } of navigator.routes) {
-    const found = state?.stale === false && findStackOf(state as NavigationState, routeKey);
-    if (found) return found;
-  }
-  return undefined;
-}
 
 /**
  * Returns to an open screen. It belongs to one record, and makes way for a new screen when another is asked for. What
@@ -102,11 +100,11 @@ export function createContainerService(ref: { readonly current: Container | null
       send(stack, StackActions[isHeld ? "push" : "replace"](name, params));
     },
 
-    /** Closes the screen with this key, wherever it lies by then. A stack's first screen stays. */
+    /** Closes the screen with this key, or the one around that tab, wherever it lies by then. */
     close(routeKey: string | undefined) {
       const root = container()?.getRootState();
-      const stack = root && findStackOf(root, routeKey);
-      if (stack) container()?.dispatch({ ...StackActions.pop(), source: routeKey, target: stack.key });
+      const place = root && findStackOf(root, routeKey);
+      if (place) container()?.dispatch(aimedAt(place, StackActions.pop()));
     },
 
     pop(count = 1) {

@@ -1,4 +1,5 @@
-import type { NavigationState } from "@react-navigation/native";
+import type { NavigationAction, NavigationState } from "@react-navigation/native";
+import { keysOf } from "./unsentWork";
 
 /** One navigator on the way to another, and which of its routes leads there. */
 export interface Step {
@@ -26,6 +27,21 @@ export function focusedNavigators(root: NavigationState): NavigationState[] {
   const inner = nestedNavigator({ navigator: root, index: root.index });
   return inner ? [...focusedNavigators(inner), root] : [root];
 }
+
+/** The innermost stack that can let go of the screen with this key, or of the one around it. */
+export function findStackOf(navigator: NavigationState, routeKey: string | undefined): Step | undefined {
+  const index = navigator.routes.findIndex((route) => keysOf([route]).includes(routeKey));
+  const inner = nestedNavigator({ navigator, index });
+  const found = inner && findStackOf(inner, routeKey);
+  return found ?? (isStack(navigator) && index > 0 ? { navigator, index } : undefined);
+}
+
+/** The action, taken on the screen at this place instead of the one in front. */
+export const aimedAt = ({ navigator, index }: Step, action: NavigationAction): NavigationAction => ({
+  ...action,
+  source: navigator.routes[index]?.key,
+  target: navigator.key,
+});
 
 function searchBelow(navigator: NavigationState, name: string): Resolution | undefined {
   if (navigator.routeNames.includes(name)) return { navigator, steps: [] };

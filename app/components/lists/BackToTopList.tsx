@@ -11,7 +11,7 @@ export interface BackToTopHandle {
   backToTop(): void;
 }
 
-interface BackToTopListProps<Item> extends Omit<FlatListProps<Item>, "onEndReached" | "renderItem"> {
+export interface BackToTopListProps<Item> extends Omit<FlatListProps<Item>, "onEndReached" | "renderItem"> {
   renderItem: ListRenderItem<Item>;
   /** Called as the end comes near. It must ignore what it has no use for. */
   loadMore?(): void;
@@ -69,7 +69,7 @@ export function BackToTopList<Item>({
   const memory = useNewRowMemory();
   useEffect(() => {
     if (isRowGone) memory.forget(isRowGone);
-  }, [memory, isRowGone]);
+  });
   return (
     <RowMemoryContext value={memory}>
       <FlatList

@@ -6,7 +6,7 @@ import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { RefreshControl } from "@/platform/lists/RefreshControl";
-import { type BackToTopHandle, BackToTopList } from "./BackToTopList";
+import { type BackToTopHandle, BackToTopList, type BackToTopListProps } from "./BackToTopList";
 import type { PagedListState } from "./usePagedList";
 
 type Paging = Pick<
@@ -32,6 +32,7 @@ interface PagedListProps<Row> extends Omit<FlatListProps<Row>, "data" | "renderI
   /** Shown below the spinner while a further page loads. */
   loadingCaption?: string;
   pullToRefresh?: boolean;
+  isRowGone?: BackToTopListProps<Row>["isRowGone"];
   ref?: Ref<BackToTopHandle>;
 }
 

@@ -56,11 +56,8 @@ export function FeedList({ header }: { header: ReactElement }) {
 
   // A refresh can move a post to a later page. Only the whole feed tells that one has left it.
   const isWhole = !isFirstFrame && posts !== undefined && !hasMore && !pending;
-  const isRowGone = useCallback(
-    (row: string) =>
-      postChanges.isGone(row) || (isWhole && !posts?.some(({ postId }) => String(postId) === row)),
-    [posts, isWhole],
-  );
+  const isRowGone = (row: string) =>
+    postChanges.isGone(row) || (isWhole && !posts?.some(({ postId }) => String(postId) === row));
 
   // It keeps its height, so that nothing jumps when a page begins to load or fails.
   const footer = (

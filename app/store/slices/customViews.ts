@@ -1,29 +1,30 @@
-import type { ReactNode } from "react";
-import type { setCustomViews } from "@/store/actions/overlays";
+import { setCustomViews } from "@/store/actions/overlays";
 import { type ActionOf, createReducer } from "@/store/createReducer";
 
-export interface CustomDialog {
-  /** The key of the screen that it was opened on. Absent for what concerns the whole app. */
-  screen?: string;
-  customViews: ReactNode;
-}
+export type CustomDialog = ReturnType<typeof setCustomViews>["cvm"];
 
 interface CustomViewState {
-  /** Those that are open, at most one in each slot. */
-  dialogs: readonly CustomDialog[];
+  /** The dialog that was opened last, of those that are still open. */
+  cvm: CustomDialog;
+  /** What other screens hold open, at most one in each slot. */
+  others: readonly CustomDialog[];
 }
 
+const { cvm: NONE } = setCustomViews(false);
+
+export const openDialogs = ({ cvm, others }: CustomViewState) => (cvm.isShowing ? [cvm, ...others] : others);
+
 export const customViewModalReducer = createReducer<CustomViewState, ActionOf<typeof setCustomViews>>(
-  { dialogs: [] },
+  { cvm: NONE, others: [] },
   {
-    CUSTOMVIEW_MODAL: ({ dialogs }, { cvm: { isShowing, customViews, screen } }) => {
-      if (!isShowing && customViews)
-        return { dialogs: dialogs.filter((dialog) => dialog.customViews !== customViews) };
-      const others = dialogs.filter((dialog) => dialog.screen !== screen);
-      return { dialogs: isShowing ? [...others, { screen, customViews }] : others };
+    CUSTOMVIEW_MODAL(state, { cvm: change }) {
+      const field = !change.isShowing && change.customViews ? "customViews" : "screen";
+      const left = openDialogs(state).filter((dialog) => dialog[field] !== change[field]);
+      const [cvm = NONE, ...others] = change.isShowing ? [change, ...left] : left;
+      return { cvm, others };
     },
   },
 );
 
-export const dialogAboutApp = ({ dialogs }: CustomViewState) =>
-  dialogs.find(({ screen }) => screen === undefined);
+export const dialogAboutApp = (state: CustomViewState) =>
+  openDialogs(state).find(({ screen }) => screen === undefined);

@@ -18,6 +18,7 @@ import type { ScreenProps } from "@/navigation/routeParams";
 import { WithBanners } from "@/posts/feed/banners/WithBanners";
 import { useViewStatistics } from "@/posts/feed/statistics/useViewStatistics";
 import { PostCardSkeleton } from "@/posts/model/PostCardSkeleton";
+import { postChanges } from "@/posts/model/postChanges";
 import { CommunityHeader } from "./CommunityHeader";
 import { CommunityPostRow } from "./CommunityPostRow";
 import { useCommunityHome } from "./useCommunityHome";
@@ -48,6 +49,7 @@ export function CommunityHome({
           <PagedList
             testID="community-feed"
             list={list}
+            isRowGone={postChanges.isGone}
             ListHeaderComponent={
               <DrawingGuard subject={page.community}>
                 <CommunityHeader page={page} />

@@ -36,15 +36,12 @@ export function LocationMarkerModal({ modalVisible, ...map }: MarkerMapProps & {
 
 function MarkerMap({ location, closeDisplay, setLocation }: MarkerMapProps) {
   const map = useRef<MapViewHandle>(null);
-  const [view, setView] = useState({ centre: location, generation: 1 });
-  const [marker, setMarker] = useState(location);
+  const [{ marker, generation }, setView] = useState({ marker: location, generation: 1 });
   const [saving, setSaving] = useState(false);
 
   async function refresh() {
-    const centre = await locateMarker();
-    if (!centre) return;
-    setView(({ generation }) => ({ centre, generation: generation + 1 }));
-    setMarker(centre);
+    const position = await locateMarker();
+    if (position) setView((before) => ({ marker: position, generation: before.generation + 1 }));
   }
 
   async function done() {
@@ -73,16 +70,17 @@ function MarkerMap({ location, closeDisplay, setLocation }: MarkerMapProps) {
   return (
     <View role="dialog" aria-label={translate("Location")} style={styles.box}>
       <MapView
-        key={view.generation}
+        key={generation}
         ref={map}
         followsUser
-        initialCenter={view.centre}
+        // A phone takes the map down while another screen covers it, and starts it here again.
+        initialCenter={marker}
         span={0.03}
         accessibilityLabel={translate("Map")}
         marker={marker}
         markerLabel={translate("Marker")}
         onMarkerDragEnd={(dropped) => {
-          setMarker(dropped);
+          setView((before) => ({ ...before, marker: dropped }));
           map.current?.centerOn(dropped);
         }}
         style={StyleSheet.absoluteFill}

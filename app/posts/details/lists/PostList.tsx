@@ -5,6 +5,7 @@ import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import type { ShownPost } from "@/posts/details/ShownPost";
 import { PostCardSkeleton } from "@/posts/model/PostCardSkeleton";
+import { postChanges } from "@/posts/model/postChanges";
 import type { PostListState } from "./usePostList";
 
 interface PostListProps {
@@ -32,6 +33,7 @@ export function PostList({
       testID="post-list"
       list={{ ...list, isLoadingMore: list.isLoadingMore || isInProgress }}
       renderItem={renderPost}
+      isRowGone={postChanges.isGone}
       skeleton={skeleton}
       empty={isInProgress ? undefined : emptyText}
       loadingCaption={showsProgress ? progress : undefined}
