@@ -9,6 +9,7 @@ import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { showAlert } from "@/core/alerts";
 import { Constant } from "@/core/Constant";
 import { useAppEvent } from "@/core/eventBus";
+import { sameId } from "@/core/json";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
 import { nextMoment, useShown } from "@/core/recordChanges";
 import type { RouteParams } from "@/navigation/routeParams";
@@ -73,7 +74,7 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
   // Every open details screen hears this.
   useAppEvent(Constant.RELOAD_POST_DETAILS_PAGE, (reference) => {
     // A draft has no id, and a push may name none.
-    if (shownID !== undefined && reference.postID === shownID) void withLoadingOverlay(() => load(reference));
+    if (sameId(reference.postID, shownID)) void withLoadingOverlay(() => load(reference));
   });
 
   useCloseWhenGone(postChanges, shownID);
