@@ -14,13 +14,19 @@ const card = { id: 7, name: "", position: "", mobileNo: "", companyName: "", tem
 
 it.each<[OperationName, () => Promise<unknown>, object, object]>([
   ["viewEvent", () => getEventToEdit("7"), { event: { eventName: "Picnic" } }, { eventId: "7" }],
-  ["searchOtherCmnt", () => getCommunityInfo(7), { searchList: [{ cmntTitle: "Lake" }] }, { cmntId: 7 }],
+  ["searchOtherCmnt", () => getCommunityInfo(7), { searchList: [{ cmntId: "" }] }, { cmntId: 7 }],
   ["listCommunityPost", () => getPostDetails({ postID: 7 }), { listCmntPosts: {} }, { post: { postId: 7 } }],
   [
     "listCommunityPost",
     () => fetchPostForEditing({ postId: 7 }),
-    { listCmntPosts: [{}] },
+    { listCmntPosts: [{ postId: "" }] },
     { postInfo: { postId: 7 } },
+  ],
+  [
+    "listCommunitySavePost",
+    () => fetchPostForEditing({ postSaveId: 7, postStatus: "V" }),
+    { listCmntSavePosts: [{}] },
+    { postInfo: { postSaveId: 7, postStatus: "V" } },
   ],
   ["listBusinessCard", () => loadBusinessCard(7), { businessCardList: [null, {}] }, { id: 7 }],
   ["editBusinessCard", () => saveBusinessCard(card, { isEdit: true }), { businessCard: {} }, { id: 7 }],

@@ -32,9 +32,9 @@ export function number(value: unknown): number | undefined {
 
 export const flag = (value: unknown) => value !== "false" && Boolean(value);
 
-/** An id that goes back to the server as it came. */
+/** An id that goes back to the server as it came. An empty text is none, as in `sameId`. */
 export const id = <Id extends string | number>(value: unknown) =>
-  isTextOrNumber(value) ? (value as Id) : undefined;
+  isTextOrNumber(value) && value !== "" ? (value as Id) : undefined;
 
 /** For what no view takes apart. */
 export const asItCame = <Value>(value: unknown) => value as Value;

@@ -138,9 +138,10 @@ it("tells web addresses from other text, and a long hostile text at once", () =>
     ["example", "-a.example", "a..example", "a.e1", "a.example/x y", "ftp://a.example"].filter(validURL),
   ).toEqual([]);
 
-  const started = performance.now();
+  // Of processor time, which a busy machine does not stretch.
+  const started = process.cpuUsage();
   expect(["a", "a-", "a.", "a.bc/"].map((piece) => `${piece.repeat(100_000)}!`).some(validURL)).toBe(false);
-  expect(performance.now() - started).toBeLessThan(1000);
+  expect(process.cpuUsage(started).user / 1000).toBeLessThan(1000);
 });
 
 it.each([

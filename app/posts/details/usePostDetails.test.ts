@@ -68,7 +68,8 @@ it("knows its post in a push, also when the server writes ids as texts", async (
 });
 
 it("keeps the newest answer when an older one comes last", async () => {
-  const { result, next, load } = open({ postID: 1 });
+  // Some servers send ids as texts, while a push names its post by number.
+  const { result, next, load } = open({ postID: "1" as never });
   const older = await next("listCommunityPost");
   act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: 1 }));
   await load({ postId: 1, postDesc: "New" });

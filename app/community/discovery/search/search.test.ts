@@ -74,6 +74,17 @@ it("never lets an earlier listing replace a search, and ends a failed refresh", 
   expect(result.current).toMatchObject({ rows: [{ cmntId: 2 }], isRefreshing: false });
 });
 
+it("offers another try until an answer comes, also one without a list", async () => {
+  const next = holdRequests();
+  const { result } = renderHook(useCommunitySearch);
+  await (await next("searchOtherCmnt")).fail();
+  await vi.waitFor(() => expect(result.current.retry).toBeDefined());
+  act(() => void result.current.retry?.());
+  await (await next("searchOtherCmnt")).answer({});
+  await settled();
+  expect(result.current).toMatchObject({ rows: [], isLoaded: true, retry: undefined });
+});
+
 it("lists over the chat socket when that is switched on", () => {
   holdRequests();
   Object.assign(Constant, { ENABLE_CONVERT_WS_TO_SOCKET: true });

@@ -40,26 +40,24 @@ export function useCommunitySearch() {
   /** Repeats what has brought no answer. */
   const [retry, setRetry] = useState<() => void>();
   const [isRefreshing, setRefreshing] = useState(false);
-  // A listing never replaces the result of a search that was sent after it.
+  // No answer replaces the result of a search that was sent after it.
   const latestSearchAt = useRef(0);
   const socketListingAt = useRef(0);
 
   const [steps] = useState(() => {
-    function settle(askedAt: number, found?: SearchCommunityAnswer["searchList"]) {
+    /** Without an answer, `again` is offered. A good one without its list leaves the rows as they are. */
+    function settle(askedAt: number, answer: SearchCommunityAnswer | undefined, again: () => void) {
       setRefreshing(false);
       setLoaded(true);
-      if (!found) return;
-      setRows(readCommunities(found, markAsked(askedAt, {})));
-      setRetry(undefined);
+      if (askedAt < latestSearchAt.current) return;
+      setRetry(() => (answer ? undefined : again));
+      if (answer?.searchList) setRows(readCommunities(answer.searchList, markAsked(askedAt, {})));
     }
-    const settleListing = (askedAt: number, answer: SearchCommunityAnswer | undefined) =>
-      settle(askedAt, askedAt > latestSearchAt.current ? answer?.searchList : undefined);
 
     async function list() {
       const askedAt = nextMoment();
       const answer = await requestForScreen(WebServiceURL.SEARCH_OTHER_COMMUNITY, { startIdx: 0 });
-      if (!answer) setRetry(() => list);
-      settleListing(askedAt, answer);
+      settle(askedAt, answer, list);
     }
     function listBySocket() {
       socketListingAt.current = nextMoment();
@@ -68,7 +66,7 @@ export function useCommunitySearch() {
     function receiveListing(packet: SocketPacket) {
       // This packet carries the web service's answer, fields and all.
       const answer = packet as SearchCommunityAnswer & WebServiceResponse;
-      settleListing(socketListingAt.current, checkValidResponse(answer) ? answer : undefined);
+      settle(socketListingAt.current, checkValidResponse(answer) ? answer : undefined, listBySocket);
     }
     function reload() {
       setRefreshing(true);
@@ -83,8 +81,8 @@ export function useCommunitySearch() {
         startIdx: 0,
         searchTag,
       });
-      if (!answer) setRetry(() => () => void search(searchTag));
-      settle(askedAt, (number(answer?.totalPages) ?? 1) < 1 ? [] : answer?.searchList);
+      const hasNone = (number(answer?.totalPages) ?? 1) < 1;
+      settle(askedAt, hasNone ? { searchList: [] } : answer, () => void search(searchTag));
     }
     return { list, listBySocket, receiveListing, reload, search };
   });

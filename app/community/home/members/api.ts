@@ -38,8 +38,8 @@ declare module "@/core/webService/operations" {
 /** Nothing when the answer has no list. */
 export const readMembers = (members: MemberList | undefined) =>
   readList(members)
-    ?.map(mapCommunityMemberBean)
-    .filter(({ id }) => id !== "");
+    ?.filter(({ id }) => id !== "")
+    .map(mapCommunityMemberBean);
 
 // Each of these gives nothing on a failure; a refusal has been alerted.
 

@@ -115,10 +115,10 @@ export async function fetchPostForEditing(
     ? requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_SAVE_POST, { ...body, postSaveId }, options)
     : requestUnderOverlay(WebServiceURL.LIST_COMMUNITY_POST, body, options));
   const stored = asList(isSaved ? answer?.listCmntSavePosts : answer?.listCmntPosts)[0];
-  // Some servers don't repeat the ids that were asked for, without which it would be saved as a new post.
+  // Some servers don't repeat what was asked for, without which it would be saved as a new post.
   return (
     stored && {
-      postInfo: { cmntId, postId, postSaveId, ...mapPostBean(stored) },
+      postInfo: { cmntId, postStatus, postId, postSaveId, ...mapPostBean(stored) },
       cmnt: readCommunity(answer?.cmntInfo),
     }
   );
