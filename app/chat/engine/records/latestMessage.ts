@@ -7,12 +7,14 @@ type LatestMessage = Pick<
   RoomListRow,
   | "senderid"
   | "messagetype"
-  | "message"
   | "messagestatus"
   | "bubbleChat"
   | "chatContentCreatedBy"
   | "chatContentDisplayName"
->;
+> & {
+  /** Another client's row can lack it. */
+  message: string | null;
+};
 
 const KINDS_WITH_NAMES: LatestMessage["messagetype"][] = [
   Kind.ADDED,
@@ -25,14 +27,14 @@ const KINDS_WITH_NAMES: LatestMessage["messagetype"][] = [
 export function previewWithoutNames(room: LatestMessage): string | undefined {
   if (KINDS_WITH_NAMES.includes(room.messagetype) || room.messagestatus === ChatMessageStatus.RECALL)
     return undefined;
-  return room.bubbleChat === "Y" ? "" : room.message;
+  return room.bubbleChat === "Y" ? "" : (room.message ?? "");
 }
 
 /** The one-line preview of a room's last message in the chat lists. */
 export async function getSystemLatestMessage(room: LatestMessage): Promise<string> {
   const actor = () => getContactDisplayNameFromList(room.senderid, room.chatContentCreatedBy);
   const member = async () =>
-    (await getContactDisplayNameFromList(room.message, room.chatContentDisplayName)).toLowerCase();
+    (await getContactDisplayNameFromList(room.message ?? "", room.chatContentDisplayName)).toLowerCase();
   switch (room.messagetype) {
     case Kind.ADDED:
       return (await actor()) + translate(" have added ") + (await member());
@@ -41,7 +43,7 @@ export async function getSystemLatestMessage(room: LatestMessage): Promise<strin
     case Kind.LEAVE:
       return (await actor()) + translate(" leave the group");
     case Kind.UPDATE_SUBJECT:
-      return `${await actor()} ${translate("changed the subject to")} "${room.message}"`;
+      return `${await actor()} ${translate("changed the subject to")} "${room.message ?? ""}"`;
     default:
       return previewWithoutNames(room) ?? `🚫 ${await actor()} ${translate("deleted this message")}`;
   }

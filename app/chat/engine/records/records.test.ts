@@ -51,6 +51,7 @@ test.each([
   [{ messagetype: Kind.UPDATE_SUBJECT }, 'Zed changed the subject to "Hi"'],
   [{ bubbleChat: "Y" }, ""],
   [{ bubbleChat: "Y", messagestatus: Status.RECALL }, "🚫 Zed deleted this message"],
+  [{ message: null }, ""],
   [{}, "Hi"],
 ])("the last message %j previews as %j", async (fields, preview) => {
   const latest = {

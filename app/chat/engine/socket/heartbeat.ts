@@ -14,8 +14,8 @@ export function sendHeartBeat(): void {
 }
 
 /**
- * Watches a connection from the moment that it stands. The app only ever answers heartbeats, so an old one of its own means that the
- * server has gone silent. One that beats and never accepts the handshake is as good as silent.
+ * Watches a connection from the moment that it stands. The app only ever answers heartbeats, so an old one of its own
+ * means that the server has gone silent. One that beats and never accepts the handshake is as good as silent.
  */
 export function startHeartBeatChecking(isAccepted: () => boolean, onSilence: () => void): void {
   stopHeartBeatChecking();
