@@ -114,7 +114,10 @@ describe("a replay", () => {
     expect([records().length, reminders(), alerts()]).toEqual([2, [600, 1200], []]);
 
     // Each reminder is a call to the phone.
-    session.setUserInfo({ ...session.userInfo, configList: [{ name: "QRPushSchedulerCount", value: "1e4" }] });
+    session.setUserInfo({
+      ...session.userInfo,
+      configList: [{ name: "QRPushSchedulerCount", value: "1e4" }],
+    });
     await app.server.control.dropNext("QR");
     await processQROfflineData();
     expect(reminders()).toHaveLength(50);
