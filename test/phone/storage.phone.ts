@@ -35,6 +35,23 @@ test("files with awkward names and a database survive their round trips", async 
   expect(found).toEqual({ texts: names, rows: [{ text: "kept" }] });
 });
 
+test("a long stored value is overtaken by no later call", async ({ launch, expect }) => {
+  const phone = await launch({ as: DEMO.amira });
+  const found = await phone.evaluate(async ({ keyValueStore: store, files }) => {
+    const long = "x".repeat(300_000);
+    const first = store.setItem("a", long);
+    const shortened = store.setItem("a", "short");
+    const read = store.getItem("a");
+    await Promise.all([first, shortened]);
+    const calls = [store.setItem("b", long), store.removeItem("b"), store.setItem("c", long)];
+    const isListed = (await store.getAllKeys()).includes("c");
+    await Promise.all(calls);
+    const values = [await read, await store.getItem("a"), await store.getItem("b"), isListed];
+    return { values, files: (await files.list("/documents/Values")).length };
+  }, undefined);
+  expect(found).toEqual({ values: ["short", "short", null, true], files: 1 });
+});
+
 test("chats are backed up, and restored on a new phone", async ({ server, launch }) => {
   const old = await launch({ as: DEMO.amira });
   await old.chatsArrived();

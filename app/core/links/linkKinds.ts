@@ -30,7 +30,7 @@ export const withWebScheme = (link: string): string => (hasWebScheme(link) ? lin
  */
 export function requestAddresses(link: string): string[] {
   const address = withWebScheme(link).trim();
-  if (!/^http:/i.test(address) || isSecureLink(address)) return [address];
+  if (!/^http:/i.test(address) || address.startsWith(WebServiceURL.API_DOMAIN)) return [address];
   const secure = address.replace(/^http/i, "https");
   return device.os === "ios" && !__DEV__ ? [secure] : [secure, address];
 }

@@ -13,14 +13,19 @@ async function openInApp(url: string): Promise<boolean> {
   return false;
 }
 
-/** A page must not start other apps by itself, so each tap lets it open one. `tappedAt` is that of the first. */
+/**
+ * A page must not start other apps by itself, so each tap lets it open one. Many pages try a link to an app that may
+ * be missing, and then its store's. `tappedAt` is the time of the first tap.
+ */
 export function useAppLinks(tappedAt = Number.NEGATIVE_INFINITY) {
   const lastTap = useRef(tappedAt);
-  function isWanted(url: string): boolean {
-    if (CONTACT_LINK.test(url)) return true;
-    const isTapped = elapsed() - lastTap.current < TAP_MS;
+  async function openForTap(url: string): Promise<boolean> {
+    const tap = lastTap.current;
+    if (elapsed() - tap >= TAP_MS) return false;
     lastTap.current = Number.NEGATIVE_INFINITY;
-    return isTapped;
+    const isOpen = await openInApp(url);
+    if (!isOpen) lastTap.current = Math.max(lastTap.current, tap);
+    return isOpen;
   }
   return {
     noteTap() {
@@ -28,6 +33,6 @@ export function useAppLinks(tappedAt = Number.NEGATIVE_INFINITY) {
     },
     isAppLink,
     /** Whether another app has opened. */
-    open: async (url: string): Promise<boolean> => isWanted(url) && openInApp(url),
+    open: (url: string): Promise<boolean> => (CONTACT_LINK.test(url) ? openInApp(url) : openForTap(url)),
   };
 }

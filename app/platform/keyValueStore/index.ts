@@ -34,23 +34,42 @@ async function writeFile(key: string, value: string): Promise<void> {
   (await fileNames()).add(name);
 }
 
+/** The latest job of each key. Rows keep the order of their calls, which files would not. */
+const latest = new Map<string, Promise<unknown>>();
+
+function inTurn<Result>(key: string, job: () => Promise<Result>): Promise<Result> {
+  const before = latest.get(key);
+  const turn = before ? before.then(job, job) : job();
+  latest.set(key, turn);
+  const leave = () => void (latest.get(key) === turn && latest.delete(key));
+  turn.then(leave, leave);
+  return turn;
+}
+
 export const keyValueStore: KeyValueStore = {
-  async getItem(key) {
-    const row = await AsyncStorage.getItem(key);
-    return row === IN_FILE ? files.readText(`${FOLDER}/${await fileNameOf(key)}`).catch(() => null) : row;
-  },
-  async setItem(key, value) {
-    if (value.length > LONGEST_ROW) {
-      await writeFile(key, value);
-      await AsyncStorage.setItem(key, IN_FILE);
-    } else {
-      await AsyncStorage.setItem(key, value);
+  getItem: (key) =>
+    inTurn(key, async () => {
+      const row = await AsyncStorage.getItem(key);
+      return row === IN_FILE ? files.readText(`${FOLDER}/${await fileNameOf(key)}`).catch(() => null) : row;
+    }),
+  setItem: (key, value) =>
+    inTurn(key, async () => {
+      if (value.length > LONGEST_ROW) {
+        await writeFile(key, value);
+        await AsyncStorage.setItem(key, IN_FILE);
+      } else {
+        await AsyncStorage.setItem(key, value);
+        await removeFile(key);
+      }
+    }),
+  removeItem: (key) =>
+    inTurn(key, async () => {
       await removeFile(key);
-    }
+      await AsyncStorage.removeItem(key);
+    }),
+  async getAllKeys() {
+    // A logout has to find what is still being written.
+    await Promise.allSettled(latest.values());
+    return AsyncStorage.getAllKeys();
   },
-  async removeItem(key) {
-    await removeFile(key);
-    await AsyncStorage.removeItem(key);
-  },
-  getAllKeys: () => AsyncStorage.getAllKeys(),
 };

@@ -11,10 +11,13 @@ import { getAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import { retrieveToken } from "@/core/user/tokens";
 import { createTurns } from "@/platform/support/turns";
+import { wholeWithin } from "@/platform/support/wholeWithin";
 import { callScanPrambAPI } from "@/qr/model/attendance/callScanPrambAPI";
 
 const DEFAULT_REMINDER_INTERVAL_MS = 3_600_000;
 const DEFAULT_REMINDER_COUNT = 3;
+/** iOS keeps no more than 64 scheduled notifications. */
+const MOST_REMINDERS = 50;
 
 export interface ScanPrambOfflineCall {
   /** As built at the time of the scan, with the member's address and the request token of that time. */
@@ -47,11 +50,12 @@ const changeQueue = (change: (queue: ScanPrambOfflineCall[]) => ScanPrambOffline
       await storeAsyncStorageData(Constant.SCAN_PRAMB_OFFLINE_CALLS, changed);
   });
 
-/** The signed-in member's own: those of a session that has expired wait for its member, whoever signs in before. */
-async function waitingCalls(): Promise<ScanPrambOfflineCall[]> {
-  const mine = `&uid=${encodeURIComponent(AppSession.getInstance().userEmailAddress)}&`;
-  return (await readQueue()).filter(({ apiURL, data }) => apiURL.includes(mine) && !underWay.has(data));
-}
+/** Those of a session that has expired wait for its member, whoever signs in before. */
+const isOwn = ({ apiURL }: ScanPrambOfflineCall) =>
+  apiURL.includes(`&uid=${encodeURIComponent(AppSession.getInstance().userEmailAddress)}&`);
+
+const waitingCalls = async (): Promise<ScanPrambOfflineCall[]> =>
+  (await readQueue()).filter((call) => isOwn(call) && !underWay.has(call.data));
 
 /** Replaces all of the app's local notifications by reminders that count from now. */
 async function setupOfflineQRPushScheduler(): Promise<void> {
@@ -59,14 +63,18 @@ async function setupOfflineQRPushScheduler(): Promise<void> {
     getUserProfileConfigListValueWith("QRPushScheduler") || DEFAULT_REMINDER_INTERVAL_MS,
   );
   const count = Number(getUserProfileConfigListValueWith("QRPushSchedulerCount") || DEFAULT_REMINDER_COUNT);
+  const last = wholeWithin(count, 0, MOST_REMINDERS);
   await cancelAllLocalPushNotification();
   const message = translate("Please launch zarnel to submit offline record");
-  for (let nth = 1; nth <= count; nth++)
+  for (let nth = 1; nth <= last; nth++)
     createScheduleLocalPushNotification(translate("zarnel"), message, {}, (interval * nth) / 1000);
 }
 
 /** The server's answer, or nothing when the call did not go through and stays in the queue. */
-async function sendQROfflineData({ apiURL, data }: ScanPrambOfflineCall): Promise<string | undefined> {
+async function sendQROfflineData(call: ScanPrambOfflineCall): Promise<string | undefined> {
+  // Its member can have signed out while the phone was looking for its position.
+  if (!isOwn(call)) return undefined;
+  const { apiURL, data } = call;
   // The token of the time of the scan ends with its session.
   const { token } = AppSession.getInstance();
   const url = apiURL.replace(/&token=[^&]*/, () => `&token=${token}`);

@@ -6,6 +6,7 @@ import { getAsyncStorageData } from "@/core/storage";
 import { retrieveToken } from "@/core/user/tokens";
 import { apiClient } from "@/core/webService/apiClient";
 import { localNotifications } from "@/platform/localNotifications";
+import { location } from "@/platform/location";
 import { phone } from "@/platform/standIn/phone.web";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { encipheredCode } from "../../../devserver/qr/sampleCodes";
@@ -112,6 +113,15 @@ describe("a replay", () => {
     await processQROfflineData();
     expect([records().length, reminders(), alerts()]).toEqual([2, [600, 1200], []]);
 
+    // Each reminder is a call to the phone.
+    session.setUserInfo({
+      ...session.userInfo,
+      configList: [{ name: "QRPushSchedulerCount", value: "1e4" }],
+    });
+    await app.server.control.dropNext("QR");
+    await processQROfflineData();
+    expect(reminders()).toHaveLength(50);
+
     await processQROfflineData();
     expect(records().sort()).toEqual(["a", "b", "c"].map((name) => `LQR${name}:*:1:*:${TIME}`));
     expect([await queue(), reminders(), alerts()]).toEqual([[], [], [SENT]]);
@@ -176,6 +186,19 @@ describe("the end of a session", () => {
     await signInAs(DEMO.attendance);
     expect(records().sort()).toEqual([expect.stringMatching(/^LQRa/), expect.stringMatching(/^LQRb/)]);
     expect([await queue(), alerts()]).toEqual([[], [SENT]]);
+  });
+
+  it("sends no scan for another member, who signs in while the phone looks for its position", async () => {
+    phone.permissions.set({ location: "granted" });
+    vi.spyOn(location, "currentPosition").mockImplementationOnce(async () => {
+      await endSession(false);
+      await app.signIn(DEMO.ben);
+      return null;
+    });
+    await scan(encipheredCode("E01", "Hall", "1", "IN"));
+    expect(await app.server.control.requests("QR")).toEqual([]);
+    await signInAs(DEMO.attendance);
+    expect(records()).toHaveLength(1);
   });
 
   it("takes the scans of a member who signs out along, also one that fails later", async () => {

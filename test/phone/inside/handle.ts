@@ -4,6 +4,7 @@ import * as logout from "@/core/logout";
 import { NavigationService, navigationRef } from "@/navigation/NavigationService";
 import { calendar } from "@/platform/calendar";
 import { files } from "@/platform/files";
+import { keyValueStore } from "@/platform/keyValueStore";
 import { linking } from "@/platform/linking";
 import { permissions } from "@/platform/permissions";
 import { sqlite } from "@/platform/sqlite";
@@ -38,6 +39,9 @@ export const handle = {
       .map(({ verboseName }) => verboseName),
   get files() {
     return files;
+  },
+  get keyValueStore() {
+    return keyValueStore;
   },
   leaveApp,
   get linking() {

@@ -68,12 +68,13 @@ describe("with pages of its own", () => {
     ]);
     setDevice({ os: "ios" });
     vi.stubGlobal("__DEV__", false);
-    await expect(preview("http://refused.test")).rejects.toThrow("Refused");
+    const withAnother = "refused.test/?next=https://a.test";
+    await expect(preview(`http://${withAnother}`)).rejects.toThrow("Refused");
     expect(asked).toEqual([
       "https://a.test",
       "https://refused.test",
       "http://refused.test",
-      "https://refused.test",
+      `https://${withAnother}`,
     ]);
   });
 
