@@ -1,3 +1,4 @@
+import { sameId } from "@/core/json";
 import type { RouteName, RouteParams } from "./routeParams";
 
 /** Whether two sets of parameters for one route are about the same thing: one post, one room, one new listing. */
@@ -31,7 +32,7 @@ export const sameIds =
     ];
     const shared = now.flatMap((id, place) => (isKnown(id) && isKnown(before[place]) ? [place] : []));
     if (shared.length === 0) return !(before.some(isKnown) && now.some(isKnown));
-    return shared.every((place) => String(before[place]) === String(now[place]));
+    return shared.every((place) => sameId(before[place], now[place]));
   };
 
 /** For what has no id: only the same parameters are about the same thing. */

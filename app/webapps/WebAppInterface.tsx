@@ -65,12 +65,19 @@ function firstPage(props: WebAppInterfaceProps): { source?: WebSource; qrResult?
 
 /** Shows a hosted page and lets it talk to the app (docs/web-apps.md). */
 export function WebAppInterface({ openedByTap, ...props }: WebAppInterfaceProps) {
-  const [tappedAt] = useState(() => (openedByTap ? elapsed() : undefined));
+  const [tappedAt, setTappedAt] = useState(() => (openedByTap ? elapsed() : undefined));
   const { end, setEnd, renew } = useRenewal(useScreenInFront());
   const { onCallbackManualCloseWebview: close } = props;
   const onEnd = (reason: PageEnd) => (reason === "left" && close ? close() : setEnd(reason));
 
-  if (end) return end === "killed" ? null : <PageFailure reload={renew} />;
+  if (end === "killed") return null;
+  if (end) {
+    return (
+      <View style={CommonStyles.defaultFlex} onTouchEndCapture={() => setTappedAt(elapsed())}>
+        <PageFailure reload={renew} />
+      </View>
+    );
+  }
   return <HostedPage {...props} tappedAt={tappedAt} onEnd={onEnd} />;
 }
 

@@ -4,11 +4,15 @@ import type { AppStateStatus } from "@/platform/appState/types";
 import { expect } from "./expect";
 import type { Handle } from "./inPage/handle";
 
-/** Some servers send an id as a number, others as a text. */
-const withTextIds = (route: object | undefined): Record<string, unknown> =>
-  JSON.parse(
-    JSON.stringify(route ?? {}, (name, value) => (/id$/i.test(name) && value ? String(value) : value)),
-  );
+/** Some servers send an id as a number, others as a text. Matchers such as `expect.any` stay as they are. */
+function withTextIds(value: unknown, name = ""): unknown {
+  if (Array.isArray(value)) return value.map((entry) => withTextIds(entry, name));
+  if (value && Object.getPrototypeOf(value) === Object.prototype)
+    return Object.fromEntries(
+      Object.entries(value).map(([field, inner]) => [field, withTextIds(inner, field)]),
+    );
+  return typeof value === "number" && /id$/i.test(name) ? String(value) : value;
+}
 
 /** One running app on one make-believe phone. */
 export class App {
@@ -58,7 +62,7 @@ export class App {
   async expectRoute(name: string, params?: object) {
     await expect
       .poll(async () => withTextIds(await this.route()))
-      .toMatchObject(withTextIds(params ? { name, params } : { name }));
+      .toMatchObject({ name, ...(params && { params: withTextIds(params) }) });
   }
 
   /** Leaves the screen by Android's back key, which the app heeds only once the screen has been there for a moment. */

@@ -15,6 +15,7 @@ import { getInitials } from "@/core/text/getInitials";
 import { fillInitiator } from "@/core/text/initiatorPlaceholder";
 import { withoutGaps } from "@/core/text/withoutGaps";
 import { safeFileName } from "@/platform/files/appPath";
+import { appAddresses } from "@/platform/WebView/appLinks";
 import { originOf } from "@/platform/WebView/origin";
 import { clipText } from "@/posts/model/clipText";
 import {
@@ -76,6 +77,11 @@ export const READERS: [name: string, samples: string[], read: (text: string) => 
   ["a drawn text", MARKUP, (html) => renderer.buildTTree(drawableMarkup(withoutGaps(html)))],
   ["a linked page", [PAGE], (html) => readOpenGraph(html, "https://example.com/")],
   ["a link", LINKS, readLink],
+  [
+    "a link to another app",
+    ["intent://pay/#Intent;scheme=shop;S.browser_fallback_url=https%3A%2F%2Fa.b%2F;end"],
+    appAddresses,
+  ],
   ["the links in a text", ["See (www.example.com), or https://a.example/x_(y)."], splitAtLinks],
   ["a vCard", [VCARD], processVCardData],
   [

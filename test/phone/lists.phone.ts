@@ -44,4 +44,5 @@ test("a further page of likers that fails is left alone until it is tried again"
   await phone.press("Try Again");
   await phone.settled();
   expect(await asked()).toEqual([0, 3, 3]);
+  for (const problem of phone.takeProblems()) expect(problem).toContain("listLikeEvent failed");
 });

@@ -145,6 +145,27 @@ test("a page that leads into another app does so once for each tap", async ({ la
   expect(openedLinks(phone)).toEqual([store, store, call]);
 });
 
+test("an overlay that the server opens leads into no other app without a tap", async ({
+  launch,
+  server,
+  expect,
+}) => {
+  const phone = await launch({ as: DEMO.amira });
+  await phone.chatsArrived();
+  await server.control.sendPacket(DEMO.amira, { ProtocolType: 24, URL: CONSOLE });
+  const store = "market://details?id=test";
+  async function redirect() {
+    const { tag } = await phone.until("the overlay's page", () => webView(phone));
+    phone.engine.tell("fire", tag, "topShouldStartLoadWithRequest", { url: store, isTopFrame: true });
+  }
+  await redirect();
+  const retry = await phone.find("button", "Try Again");
+  expect(openedLinks(phone)).toEqual([]);
+  await phone.touch(retry);
+  await redirect();
+  await phone.until("the other app", () => openedLinks(phone).includes(store));
+});
+
 test.runIf(os === "android")("a page whose process has ended starts afresh", async ({ launch, expect }) => {
   const phone = await launch({ as: DEMO.amira });
   const page = await openPage(phone);

@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { sameId } from "@/core/json";
 import type { RecordChanges } from "@/core/recordChanges";
 import { useOwnScreen } from "./useOwnScreen";
 
@@ -11,7 +12,7 @@ export function useCloseWhenGone(
   useEffect(
     () =>
       onGone((gone) => {
-        if (id !== undefined && String(gone) === String(id)) close();
+        if (sameId(gone, id)) close();
       }),
     [onGone, id, close],
   );

@@ -40,7 +40,9 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
   /** A web view cannot load a link to an app, and would put an error in place of its page. */
   function followsLink(url: string): boolean {
     if (!appLinks.isAppLink(url)) return true;
-    void appLinks.open(url).then((isOpen) => hasPage.current || end(isOpen ? "left" : "failed"));
+    // Read now: the end of this very load is reported too.
+    const hadPage = hasPage.current;
+    void appLinks.open(url).then((isOpen) => hadPage || end(isOpen ? "left" : "failed"));
     return false;
   }
 
@@ -102,7 +104,10 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
           // iOS ends a hidden page's process when memory is short, which would leave the view blank.
           onContentProcessDidTerminate={() => view.current?.reload()}
           onRenderProcessGone={({ nativeEvent }) => end(nativeEvent.didCrash ? "failed" : "killed")}
-          onLoadEnd={props.onLoadEnd}
+          onLoadEnd={() => {
+            hasPage.current = true;
+            props.onLoadEnd?.();
+          }}
           onError={({ nativeEvent }) => props.onError?.(nativeEvent.description)}
         />
       )}

@@ -28,7 +28,11 @@ export const calendar: Calendar = {
   findEvent: async (id) => (await storedEvents()).find((event) => event.id === id) ?? null,
   async updateEvent(id, changed) {
     const { event, others } = await takeOut(id);
-    phone.calendarEvents.set([...others, { ...event, ...changed }]);
+    const length = Date.parse(event.endDate) - Date.parse(event.startDate);
+    const moved = changed.startDate && {
+      endDate: new Date(Date.parse(changed.startDate) + length).toISOString(),
+    };
+    phone.calendarEvents.set([...others, { ...event, ...moved, ...changed }]);
   },
   removeEvent: async (id) => phone.calendarEvents.set((await takeOut(id)).others),
 };

@@ -21,7 +21,7 @@ export interface Calendar {
   /** Gives the new event's id. */
   addEvent(calendarId: string, event: CalendarEvent): Promise<string>;
   findEvent(id: string): Promise<(CalendarEvent & { calendarId: string }) | null>;
-  /** Changes what is given, and leaves the rest. */
+  /** Changes what is given, and leaves the rest. With a new start alone, the event keeps its length. */
   updateEvent(id: string, changes: Partial<CalendarEvent>): Promise<void>;
   removeEvent(id: string): Promise<void>;
 }
