@@ -94,9 +94,9 @@ const withLatePictures = ({ post, withPictures }: KeptPost, late: string[]) =>
  * For a start of the app: the pictures of the posts that were lost. The last picker's result comes now or never, and
  * belongs to no later post.
  */
-export async function findLostPictures(): Promise<string[]> {
-  const late = await latePictures();
+export function findLostPictures(): Promise<string[]> {
   return inTurn(async () => {
+    const late = await latePictures();
     const posts = (await read()).map((kept) => ({
       id: kept.id,
       subject: kept.subject,

@@ -19,5 +19,3 @@ export function createEditorStore(initial: EditorContent) {
     changeList: (...change: Parameters<typeof inList>) => update(inList(...change)),
   };
 }
-
-export type EditorStore = ReturnType<typeof createEditorStore>;
