@@ -144,6 +144,8 @@ test("a post keeps the preview of a link that answers after PREVIEW is tapped", 
   await app.button("Add a video link").click();
   await app.field("Paste the Youtube URL here").fill(`${server.origin}/pages/community-tips`);
   await preview(app, "Lakeside Neighbours");
+  // The page is asked for over https first.
+  await app.page.unroute("**/pages/community-tips");
   await Promise.all(held.map((route) => route.continue()));
   await app.settled();
   await publishAsManager(app);
@@ -286,6 +288,47 @@ test("the one-step form publishes a picture and reordered entries", async ({ lau
     postDesc: expect.stringMatching(/^<IMG>.+<\/IMG>Bring gloves$/),
     additionalText: expect.stringMatching(/First.+Second/),
   });
+});
+
+test("a post comes back after the app has ended behind a picker, in both forms", async ({
+  launch,
+  server,
+}) => {
+  const app = await launch(AMIRA);
+  const endBehindPicker = async (opensPicker: () => Promise<unknown>) => {
+    await Promise.all([app.page.waitForEvent("filechooser"), opensPicker()]);
+    await app.reload();
+  };
+  await app.open("CreatePostV2");
+  await app.field("Write your post").fill("Seen from the pier");
+  await app.pickFile(await demoPicture(server), () => app.button("Add pictures").click());
+  await expect(app.button("Photo 1")).toBeVisible();
+  await app.button("Add a web link").click();
+  await app.field("Paste the URL link here").fill(`${server.origin}/pages/community-tips`);
+  await endBehindPicker(() => app.button("Add pictures").click());
+
+  await app.open("CreatePostV2");
+  await expect(app.field("Write your post")).toHaveValue("Seen from the pier");
+  await expect(app.text(/community-tips$/)).toBeVisible();
+  await preview(app, "Lakeside Neighbours");
+  await publishAsManager(app);
+  expect(JSON.parse(newestPost(server)?.postDescExtra ?? "")).toMatchObject({
+    mainContent: [{ type: 1, value: [expect.any(String)] }, { type: 4 }],
+  });
+  await app.open("CreatePostV2");
+  await app.settled();
+  await expect(app.field("Write your post")).toHaveValue("");
+
+  await app.open("CreatePost");
+  await chooseCommunity(app, "Lakeside Neighbours");
+  await app.field("Post title").fill("Half a title");
+  await app.field("Post description").fill("Half a thought");
+  await app.button("Add pictures").click();
+  await endBehindPicker(() => app.button("Photo Library").click());
+  await app.open("CreatePost");
+  await chooseCommunity(app, "Lakeside Neighbours");
+  await expect(app.field("Post title")).toHaveValue("Half a title");
+  await expect(app.field("Post description")).toHaveValue("Half a thought");
 });
 
 test("the back key asks the leave question in both forms", async ({ launch }) => {

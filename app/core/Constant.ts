@@ -79,6 +79,8 @@ const storageKeys = {
   CHAT_DATABASE_OWNER: "zr_chatDatabaseOwner",
   /** Messages that this member has deleted for everyone, until the server answers. Outlives a logout too. */
   UNANSWERED_RECALLS: "zr_unansweredRecalls",
+  /** Posts whose picker is open, or was when the app ended. */
+  POSTS_BEHIND_PICKERS: "POSTS_BEHIND_PICKERS",
   ZR_HASH_UTC: "ZR_HASH_UTC",
   ZR_HASH_VALUE: "ZR_HASH_VALUE",
   CHAT: {

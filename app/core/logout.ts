@@ -1,5 +1,6 @@
 import { NavigationService } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
+import { pickers } from "@/platform/pickers";
 import { AppSession } from "./AppSession";
 import { Constant, Database } from "./Constant";
 import { inBackground, logFailure } from "./debugLog";
@@ -31,6 +32,7 @@ export async function resetCache(): Promise<void> {
   inBackground("push token", refreshPushToken);
   if (!Constant.HIDE_GROUP_TALK) inBackground("socket close", handlers.closeSocketConnection);
   inBackground("chat engine reset", handlers.resetChatEngine);
+  inBackground("late pictures", pickers.latePictures);
   inBackground("damaged chats", () => files.remove(getAbsoluePathForFilePath(Database.DAMAGED_FOLDER)));
   forgetRecordChanges();
   AppSession.getInstance().reset();

@@ -1,9 +1,10 @@
+import { Constant } from "@/core/Constant";
 import { now } from "../../devserver/core/time";
 import { DEMO } from "../../devserver/members/demoMembers";
 import { POST } from "../../devserver/posts/demoPosts";
 import { getPost } from "../../devserver/posts/posts";
 import { BUNDLED_ORIGIN } from "./driver/services";
-import { LAYOUT_PHONES, test } from "./phoneTest";
+import { LAYOUT_PHONES, os, test } from "./phoneTest";
 
 for (const [kind, options] of Object.entries(LAYOUT_PHONES))
   test(`a post with a picture is written and commented on with ${kind} phone`, async ({ server, launch }) => {
@@ -25,6 +26,25 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await phone.findText("See you there");
     await phone.settled();
   });
+
+// Only Android hands a picture over at the next start.
+test.runIf(os === "android")("a post outlives the app's end behind a picker", async ({ launch }) => {
+  const before = await launch({ as: DEMO.amira, endsBehindPicker: true });
+  await before.settled();
+  await before.open("CreatePostV2");
+  await before.fill("Write your post", "Lanterns tonight 🏮");
+  await before.press("Add pictures");
+  await before.until("the post to be kept", () => before.storage.values.has(Constant.POSTS_BEHIND_PICKERS));
+  await before.stop({ keepsStorage: true });
+
+  const phone = await launch({ storage: before.storage, hasLatePicture: true });
+  await phone.settled();
+  await phone.open("CreatePostV2");
+  await phone.until("the post", () =>
+    phone.shown().some(({ props }) => props.text === "Lanterns tonight 🏮"),
+  );
+  await phone.find("button", "Photo 1");
+});
 
 test("every kind of post finds its room, in the feed and opened", async ({ server, launch, expect }) => {
   for (const post of server.state.posts) post.createDt = now();

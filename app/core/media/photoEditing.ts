@@ -30,16 +30,16 @@ const EDITED_COPY = /^[0-9a-f-]{36}\.jpg$/i;
 let removal: Promise<void> | undefined;
 
 /**
- * For a start of the app: nothing refers any more to the pictures that its last run has picked and edited. Android
- * can start the screens again within one run, which may still be sending a file.
+ * For a start of the app: only what `findKept` gives is still in use of the pictures that its last run has picked and
+ * edited. Android can start the screens again within one run, which may still be sending a file.
  */
-export function removeLeftOverPictures(): Promise<void> {
-  removal ??= removePicturesOfLastRun();
+export function removeLeftOverPictures(findKept: () => Promise<string[]>): Promise<void> {
+  removal ??= removePicturesOfLastRun(findKept);
   return removal;
 }
 
-async function removePicturesOfLastRun(): Promise<void> {
-  await files.removeTemporary();
+async function removePicturesOfLastRun(findKept: () => Promise<string[]>): Promise<void> {
+  await files.removeTemporary(await findKept());
   for (const { name, path } of await files.list(getAbsoluePathForFilePath(Constant.ZR_COMMUNITY_IMAGE_PATH)))
     if (EDITED_COPY.test(name)) await files.remove(path);
 }

@@ -17,6 +17,7 @@ import { device } from "@/platform/device";
 import { huaweiPush } from "@/platform/huaweiPush";
 import { linking } from "@/platform/linking";
 import { localNotifications } from "@/platform/localNotifications";
+import { findLostPictures } from "@/posts/composer/lostPosts";
 import { openLocalDatabase, watchAppState } from "./foregroundReturn";
 import { runVersionCheck } from "./versionCheck";
 
@@ -76,7 +77,7 @@ export function runStartUpSequence(): () => void {
     "version check": runVersionCheck,
     "contact permission": askForContactsOnce,
     "file log": setupFileLogger,
-    "left-over pictures": removeLeftOverPictures,
+    "left-over pictures": () => removeLeftOverPictures(findLostPictures),
     "launch announcement": () => storeAsyncStorageData(Constant.LAUNCH_APP_ANNOUNCEMENT, true),
     "push token": refreshPushToken,
     "push replay": handlers.processNativePushNotificationList,

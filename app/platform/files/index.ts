@@ -132,9 +132,11 @@ export const files = {
     return path;
   },
 
-  /** Discards every temporary file but those of downloads under way. */
-  async removeTemporary(): Promise<void> {
-    for (const name of TEMPORARY_FOLDERS) await remove(`${CACHE_DIR}/${name}`);
+  /** Discards every temporary file but the kept ones and those of downloads under way. */
+  async removeTemporary(kept: readonly string[] = []): Promise<void> {
+    for (const folder of TEMPORARY_FOLDERS)
+      for (const { path } of await list(`${CACHE_DIR}/${folder}`))
+        if (!kept.some((file) => file === path || file.startsWith(`${path}/`))) await remove(path);
   },
 
   /** Rejects unless the status is 2xx and the whole body arrived; the file is then left as it was. */

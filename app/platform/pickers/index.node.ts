@@ -5,4 +5,9 @@ export const nextPicks: PickResult[] = [];
 
 const pick = async (): Promise<PickResult> => nextPicks.shift() ?? { status: "cancelled" };
 
-export const pickers: Pickers = { camera: pick, library: pick, document: pick };
+export const pickers: Pickers = {
+  camera: pick,
+  library: pick,
+  document: pick,
+  latePictures: async () => ({ status: "cancelled" }),
+};

@@ -79,4 +79,10 @@ export const pickers: Pickers = {
       const path = await files.importUri(asset.uri, asset.name);
       return [await describe(path, asset.name, asset.mimeType || mimeTypeOf(asset.name))];
     }),
+  latePictures: () =>
+    settle(async () => {
+      const result = await ImagePicker.getPendingResultAsync();
+      const assets = result && "assets" in result ? (result.assets ?? []) : [];
+      return Promise.all(assets.map((asset) => keepAsset(asset, {})));
+    }),
 };

@@ -37,4 +37,9 @@ export interface Pickers {
   library(options?: PickOptions): Promise<PickResult>;
   /** Offers any kind of file unless media types are given. */
   document(mimeTypes?: string[]): Promise<PickResult>;
+  /**
+   * What the camera or the library has given since Android ended the app, or took its screens down, behind them. It
+   * comes once, as it was picked.
+   */
+  latePictures(): Promise<PickResult>;
 }

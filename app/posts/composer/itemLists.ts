@@ -4,6 +4,17 @@ type Items = readonly PostContentItem[];
 
 export type ItemOf<Kind extends viewType> = Extract<PostContentItem, { type: Kind }>;
 
+/** The two lists that every post form holds. */
+export interface PostLists {
+  mainContent: PostContentItem[];
+  additionalContent: PostContentItem[];
+}
+
+/** How a post changes when one of its lists does. */
+export const inList =
+  (name: keyof PostLists, next: (items: PostContentItem[]) => PostContentItem[]) =>
+  <Post extends PostLists>(post: Post): Post => ({ ...post, [name]: next(post[name]) });
+
 export const withoutItem = (items: Items, { id }: PostContentItem) => items.filter((item) => item.id !== id);
 
 /** `change` gets the item as the list now holds it, which may be newer than `target`. */

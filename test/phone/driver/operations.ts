@@ -21,6 +21,10 @@ export interface PhoneOptions {
   allowsOnlyApproximate?: boolean;
   /** Another app has the microphone when it is first asked for. */
   takenMicrophone?: boolean;
+  /** The camera and the library stay open until the app ends, as it does behind them where memory is short. */
+  endsBehindPicker?: boolean;
+  /** What was picked there after the app's end, for the next start. */
+  hasLatePicture?: boolean;
   /** Loads the bundle and draws nothing, as for a push to a closed app. */
   headless?: boolean;
   /** The push whose notification launches the app. */

@@ -255,8 +255,13 @@ async function pick({ mediaTypes = [], selectionLimit = 0 }: PickOptions) {
   if (!isIos && selectionLimit > 100) throw new Error("Max items must be less or equals 100");
   if (isPickerOpen && !isIos) return { canceled: true, assets: null };
   isPickerOpen = true;
+  if (settings.endsBehindPicker) return new Promise(() => {});
   await leaveApp(1000);
   isPickerOpen = false;
+  return pickResult(mediaTypes);
+}
+
+async function pickResult(mediaTypes: string[]) {
   const kind =
     String(mediaTypes) === "videos"
       ? { name: "a film.mp4", mimeType: "video/mp4" }
@@ -269,6 +274,14 @@ async function pick({ mediaTypes = [], selectionLimit = 0 }: PickOptions) {
     height: 480,
   };
   return { canceled: false, assets: [asset] };
+}
+
+/** The first call takes it. */
+let hasLatePicture = settings.hasLatePicture;
+async function takeLatePicture() {
+  if (!hasLatePicture) return null;
+  hasLatePicture = false;
+  return pickResult([]);
 }
 
 async function takePicture(options: PickOptions) {
@@ -378,7 +391,11 @@ const given: Record<string, Members> = {
   },
   ExpoFetchModule: { NativeRequest, NativeResponse },
   ExpoImageManipulator: { Context: ImageContext, Image: Picture, manipulate: () => new ImageContext() },
-  ExponentImagePicker: { launchImageLibraryAsync: pick, launchCameraAsync: takePicture },
+  ExponentImagePicker: {
+    launchImageLibraryAsync: pick,
+    launchCameraAsync: takePicture,
+    ...(!isIos && { getPendingResultAsync: takeLatePicture }),
+  },
   ExpoDocumentPicker: { getDocumentAsync: pick },
   ExpoVideoThumbnails: {
     getThumbnail: async () => ({ uri: await later("pictureFile"), width: 640, height: 480 }),

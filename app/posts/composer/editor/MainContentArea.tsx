@@ -24,7 +24,7 @@ export function MainContentArea({
   onEditLocation(place: Coordinate): void;
 }) {
   const [gallerySize, setGallerySize] = useState<Size>();
-  const actions = itemActions(editor.store, "mainContent");
+  const actions = itemActions(editor, "mainContent");
 
   function renderItem(item: PostContentItem) {
     switch (item.type) {
@@ -63,9 +63,10 @@ export function MainContentArea({
   ));
 }
 
-function EditedWebLink({ editor: { store, content }, item }: { editor: Editor; item: ItemOf<viewType.WEB> }) {
+function EditedWebLink({ editor, item }: { editor: Editor; item: ItemOf<viewType.WEB> }) {
+  const { store, content } = editor;
   const [choosingType, setChoosingType] = useState(false);
-  const actions = itemActions(store, "mainContent");
+  const actions = itemActions(editor, "mainContent");
   const change = (changes: Partial<WebContent>) => actions.change(item, (link) => ({ ...link, ...changes }));
   const setAddress = (url: string) => change({ url, metadata: "" });
 

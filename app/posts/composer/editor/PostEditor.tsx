@@ -26,7 +26,7 @@ type PostEditorProps = PostEditorInput & Pick<ScreenContainerProps, "headerTitle
 export function PostEditor({ headerTitle, backIcon, ...input }: PostEditorProps) {
   const editor = usePostEditor(input);
   const { store, content, setShowsToolBar } = editor;
-  const main = useMainContent(store);
+  const main = useMainContent(editor);
   const article = isArticle(content.postType);
 
   const scrollView = useRef<ScrollView>(null);

@@ -1,24 +1,21 @@
 import { createObservable } from "@/platform/support/listeners";
+import { inList } from "@/posts/composer/itemLists";
 import type { PostContentItem } from "@/posts/model/content/PostContentItem";
 import type { EditorContent } from "./EditorContent";
-
-type ListName = "mainContent" | "additionalContent";
 
 /** Held outside React, so that a tap or a picker's late answer always finds the latest content. */
 export function createEditorStore(initial: EditorContent) {
   const content = createObservable(initial);
   let lastId = initial.mainContent.length + initial.additionalContent.length - 1;
 
-  const change = (changes: Partial<EditorContent>) => content.set({ ...content.get(), ...changes });
+  const update = (next: (post: EditorContent) => EditorContent) => content.set(next(content.get()));
 
   return {
     get: content.get,
     subscribe: content.subscribe,
-    change,
+    update,
+    change: (changes: Partial<EditorContent>) => update((post) => ({ ...post, ...changes })),
     numbered: (item: PostContentItem): PostContentItem => ({ ...item, id: ++lastId }),
-    changeList: (name: ListName, next: (items: PostContentItem[]) => PostContentItem[]) =>
-      change({ [name]: next(content.get()[name]) }),
+    changeList: (...change: Parameters<typeof inList>) => update(inList(...change)),
   };
 }
-
-export type EditorStore = ReturnType<typeof createEditorStore>;

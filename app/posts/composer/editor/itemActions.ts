@@ -1,13 +1,16 @@
-import { openMultipleImagePicker } from "@/core/media/pickMedia";
-import { type ItemOf, withChangedItem, withoutItem, withPicture } from "@/posts/composer/itemLists";
+import {
+  type ItemOf,
+  inList,
+  type PostLists,
+  withChangedItem,
+  withoutItem,
+  withPicture,
+} from "@/posts/composer/itemLists";
 import type { LinkMetadata, PostContentItem, viewType } from "@/posts/model/content/PostContentItem";
-import type { EditorStore } from "./editorStore";
-
-export const pickPictures = async (selectionLimit: number) =>
-  (await openMultipleImagePicker({ mediaType: "photo", selectionLimit })).map(({ path }) => path);
+import type { Editor } from "./usePostEditor";
 
 /** What the main content and the sections have in common: how an item is changed and removed. */
-export function itemActions(store: EditorStore, list: Parameters<EditorStore["changeList"]>[0]) {
+export function itemActions({ store, addPictures }: Editor, list: keyof PostLists) {
   const remove = (item: PostContentItem) => store.changeList(list, (items) => withoutItem(items, item));
   const change = <Item extends PostContentItem>(item: Item, next: (value: Item["value"]) => Item["value"]) =>
     store.changeList(list, (items) => withChangedItem(items, item, next));
@@ -18,10 +21,8 @@ export function itemActions(store: EditorStore, list: Parameters<EditorStore["ch
 
     galleryProps: (item: ItemOf<viewType.IMAGE>) => ({
       data: item,
-      async onEditImage(position: number) {
-        const [path] = await pickPictures(1);
-        if (path) store.changeList(list, (items) => withPicture(items, item, position, path));
-      },
+      onEditImage: (position: number) =>
+        addPictures(1, ([path]) => inList(list, (items) => withPicture(items, item, position, path))),
       onDeleteImage: (position: number) =>
         store.changeList(list, (items) => withPicture(items, item, position)),
     }),

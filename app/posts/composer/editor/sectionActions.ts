@@ -1,23 +1,17 @@
-import { withMovedItem, withoutItem } from "@/posts/composer/itemLists";
+import { inList, withMovedItem, withoutItem } from "@/posts/composer/itemLists";
 import { type PostContentItem, viewType } from "@/posts/model/content/PostContentItem";
-import { itemActions, pickPictures } from "./itemActions";
+import { itemActions } from "./itemActions";
 import type { SectionTool } from "./ToolBars";
 import type { Editor } from "./usePostEditor";
 
-async function newSection(type: SectionTool): Promise<PostContentItem | undefined> {
-  if (type === viewType.TEXT) return { type, value: "" };
-  if (type === viewType.VIDEO) return { type, value: { url: "" } };
-  const [path] = await pickPictures(1);
-  return path ? { type, value: [path] } : undefined;
-}
-
 /** How an article's sections are added, given their kind, and moved. */
-export function sectionActions({ store, finishTyping, setShowsToolBar }: Editor) {
+export function sectionActions(editor: Editor) {
+  const { store, finishTyping, setShowsToolBar } = editor;
   const changeSections = (next: (sections: PostContentItem[]) => PostContentItem[]) =>
     store.changeList("additionalContent", next);
 
   return {
-    ...itemActions(store, "additionalContent"),
+    ...itemActions(editor, "additionalContent"),
 
     addEmpty() {
       finishTyping();
@@ -33,13 +27,18 @@ export function sectionActions({ store, finishTyping, setShowsToolBar }: Editor)
     async chooseKind(empty: PostContentItem, tool: SectionTool) {
       setShowsToolBar(false);
       finishTyping();
-      const section = await newSection(tool);
-      if (!section) return;
-      changeSections((sections) => {
-        const others = withoutItem(sections, empty);
-        // An earlier tap has used it up.
-        return others.length < sections.length ? [...others, store.numbered(section)] : sections;
-      });
+      function withSection(section: PostContentItem) {
+        const added = store.numbered(section);
+        return inList("additionalContent", (sections) => {
+          const others = withoutItem(sections, empty);
+          // An earlier tap has used it up.
+          return others.length < sections.length ? [...others, added] : sections;
+        });
+      }
+      if (tool === viewType.IMAGE)
+        return editor.addPictures(1, (value) => withSection({ type: tool, value }));
+      const section = tool === viewType.TEXT ? { type: tool, value: "" } : { type: tool, value: { url: "" } };
+      store.update(withSection(section));
     },
 
     moveProps(section: PostContentItem) {

@@ -1,26 +1,31 @@
 import { Keyboard } from "react-native";
 import { showAlert } from "@/core/alerts";
 import type { Coordinate } from "@/platform/location/types";
+import { inList } from "@/posts/composer/itemLists";
 import { prepareMarkerModal, readMarkedPlace } from "@/posts/composer/location/markerPlace";
 import { askToReplaceMedium } from "@/posts/composer/questions";
 import { type PostContentItem, viewType } from "@/posts/model/content/PostContentItem";
 import { ModalConstant } from "@/store/actions/modals";
 import { useAppSelector } from "@/store/hooks";
 import { useQueuedModal } from "@/store/useQueuedModal";
-import type { EditorStore } from "./editorStore";
-import { pickPictures } from "./itemActions";
 import { judgeTool, type MainTool, placeItem } from "./mainContentRule";
+import type { Editor } from "./usePostEditor";
 
 const PICTURES_PER_PICK = 20;
 
 /** How media get into the main content. */
-export function useMainContent(store: EditorStore) {
+export function useMainContent({ store, addPictures }: Editor) {
   const modal = useQueuedModal(ModalConstant.LOCATION_MARKER_MODAL);
   const location = useAppSelector((state) => state.locationMarkerModalReducer.data.location);
 
+  function withMedium(item: PostContentItem) {
+    const added = store.numbered(item);
+    return inList("mainContent", (items) => placeItem(items, added));
+  }
+
   function add(item: PostContentItem) {
     Keyboard.dismiss();
-    store.changeList("mainContent", (items) => placeItem(items, store.numbered(item)));
+    store.update(withMedium(item));
   }
 
   const markLocation = (editedPlace?: Coordinate) =>
@@ -31,8 +36,7 @@ export function useMainContent(store: EditorStore) {
     if (tool === viewType.VIDEO) return add({ type: tool, value: { url: "" } });
     if (tool === viewType.WEB) return add({ type: tool, value: { url: "", caption: "", type: "" } });
     if (tool === viewType.LOCATION) return markLocation();
-    const paths = await pickPictures(PICTURES_PER_PICK);
-    if (paths.length > 0) add({ type: tool, value: paths });
+    return addPictures(PICTURES_PER_PICK, (value) => withMedium({ type: tool, value }));
   }
 
   return {

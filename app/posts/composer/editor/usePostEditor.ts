@@ -5,16 +5,25 @@ import { useLeaveQuestion } from "@/components/hooks/useLeaveQuestion";
 import { useOneAtATime } from "@/components/hooks/useOneAtATime";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { delay } from "@/core/delay";
+import { openMultipleImagePicker } from "@/core/media/pickMedia";
 import { NavigationService } from "@/navigation/NavigationService";
 import { checkRequiredTexts } from "@/posts/composer/ComposedPost";
+import type { PutPictures } from "@/posts/composer/lostPosts";
 import { isArticle, type NewPostType, newPostType } from "@/posts/composer/newPostType";
 import { askToSaveDraft } from "@/posts/composer/questions";
+import { usePickedPictures } from "@/posts/composer/usePickedPictures";
 import { createPostData } from "@/posts/composer/write/createPostData";
 import { createPostWriter } from "@/posts/composer/write/postWriter";
 import { type PostContentItem, viewType } from "@/posts/model/content/PostContentItem";
 import { createUnfinishedFields } from "@/posts/model/items/links/unfinishedFields";
 import type { PostBean } from "@/posts/model/PostBean";
-import { blankContent, isBlank, processEditPostMediaList, toComposedPost } from "./EditorContent";
+import {
+  blankContent,
+  type EditorContent,
+  isBlank,
+  processEditPostMediaList,
+  toComposedPost,
+} from "./EditorContent";
 import { createEditorStore } from "./editorStore";
 
 export interface PostEditorInput {
@@ -44,6 +53,25 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
     return store.get();
   }
 
+  function changePostType(chosen: NewPostType) {
+    store.change({ postType: chosen });
+    setShowsToolBar(!isArticle(chosen));
+    setNeedsTitle(isArticle(chosen));
+  }
+
+  const addPictures = usePickedPictures<EditorContent>({
+    subject: postInfo
+      ? `post ${postInfo.postId ?? ""}, draft ${postInfo.postSaveId ?? ""}`
+      : `new in ${cmntInfo?.cmntId ?? "any"}`,
+    finishTyping,
+    change: store.update,
+    numbered: store.numbered,
+    takeUp(lost) {
+      if (lost.postType !== store.get().postType) changePostType(lost.postType);
+      store.change(lost);
+    },
+  });
+
   /** As it is published. */
   function composed() {
     const post = toComposedPost(store.get());
@@ -69,11 +97,11 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
     showsToolBar,
     setShowsToolBar,
 
-    changePostType(chosen: NewPostType) {
-      store.change({ postType: chosen });
-      setShowsToolBar(!isArticle(chosen));
-      setNeedsTitle(isArticle(chosen));
-    },
+    changePostType,
+
+    /** Lets the member pick up to `limit` pictures. `put` says how they get into the post. */
+    addPictures: (limit: number, put: PutPictures<EditorContent>) =>
+      addPictures(() => openMultipleImagePicker({ mediaType: "photo", selectionLimit: limit }), put),
 
     proceedToNextPage: useOneAtATime(async () => {
       finishTyping();

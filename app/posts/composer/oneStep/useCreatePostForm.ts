@@ -7,9 +7,16 @@ import { translate } from "@/core/i18n/translate";
 import { openImagePicker } from "@/core/media/pickMedia";
 import type { Coordinate } from "@/platform/location/types";
 import { checkRequiredTexts } from "@/posts/composer/ComposedPost";
-import { type ItemOf, withChangedItem, withPicture } from "@/posts/composer/itemLists";
+import {
+  type ItemOf,
+  inList,
+  type PostLists,
+  withChangedItem,
+  withPicture,
+} from "@/posts/composer/itemLists";
 import { prepareMarkerModal, readMarkedPlace } from "@/posts/composer/location/markerPlace";
 import { askToReplaceMedium, askToSaveDraft } from "@/posts/composer/questions";
+import { usePickedPictures } from "@/posts/composer/usePickedPictures";
 import type { PushFlag } from "@/posts/composer/write/api";
 import { createPostWriter } from "@/posts/composer/write/postWriter";
 import { type PostContentItem, viewType } from "@/posts/model/content/PostContentItem";
@@ -17,11 +24,12 @@ import { BLANK_POST, freeTextEntries, type OneStepPost, sendOneStepPost } from "
 import { useActiveArea } from "./useActiveArea";
 
 export type Tool = Exclude<viewType, viewType.ATTACHMENT | viewType.EMPTY>;
-type ListName = "mainContent" | "additionalContent";
+type Change = (post: OneStepPost) => OneStepPost;
 
 async function pickPicture() {
   const sources = { camera: true, photo: true };
-  return (await openImagePicker({ title: translate("Select Photos"), sources }))?.path;
+  const picked = await openImagePicker({ title: translate("Select Photos"), sources });
+  return picked ? [picked] : [];
 }
 
 export function useCreatePostForm(community: CommunityItem) {
@@ -34,43 +42,50 @@ export function useCreatePostForm(community: CommunityItem) {
 
   const numbered = (item: PostContentItem) => ({ ...item, id: ++lastId.current });
   const change = (changes: Partial<OneStepPost>) => setPost((held) => ({ ...held, ...changes }));
-  const changeList = (list: ListName, next: (items: PostContentItem[]) => PostContentItem[]) =>
-    setPost((held) => ({ ...held, [list]: next(held[list]) }));
+  const changeList = (...changes: Parameters<typeof inList>) => setPost(inList(...changes));
 
   function rest() {
     Keyboard.dismiss();
     active.activate(undefined);
   }
 
-  function setMedium(item: PostContentItem) {
+  const addPictures = usePickedPictures<OneStepPost>({
+    subject: `one step in ${community.cmntId}`,
+    finishTyping: () => post,
+    change: setPost,
+    numbered,
+    takeUp: setPost,
+  });
+
+  function withMedium(item: PostContentItem): Change {
     const added = numbered(item);
-    changeList("mainContent", ([held]) =>
+    return inList("mainContent", ([held]) =>
       held?.type === viewType.IMAGE && item.type === viewType.IMAGE
         ? [{ ...held, value: [...held.value, ...item.value] }]
         : [added],
     );
   }
 
-  function addEntry(item: PostContentItem) {
+  function withEntry(item: PostContentItem): Change {
     const added = numbered(item);
     const typed = numbered({ type: viewType.TEXT, value: "" });
-    setPost((held) => {
+    return (held) => {
       const last = held.additionalContent.at(-1);
       // Of two taps in one, the second finds the empty text that the first has added.
       if (item.type === viewType.TEXT && last?.type === viewType.TEXT && last.value === "") return held;
       const entries = freeTextEntries(held).map((entry) => ({ ...entry, id: typed.id }));
       return { ...held, freeText: "", additionalContent: [...held.additionalContent, ...entries, added] };
-    });
+    };
   }
 
-  async function applyTool(type: Tool, add: (item: PostContentItem) => void) {
+  async function applyTool(type: Tool, withItem: (item: PostContentItem) => Change) {
     rest();
+    const add = (item: PostContentItem) => setPost(withItem(item));
     if (type === viewType.TEXT) return add({ type, value: "" });
     if (type === viewType.VIDEO) return add({ type, value: { url: "" } });
     if (type === viewType.WEB) return add({ type, value: { url: "", caption: "" } });
     if (type === viewType.LOCATION) return prepareMarkerModal(setMarkerStart);
-    const path = await pickPicture();
-    if (path) add({ type, value: [path] });
+    return addPictures(pickPicture, (value) => withItem({ type, value }));
   }
 
   const send = (isDraft: boolean) => (pushFlag: PushFlag) =>
@@ -91,23 +106,24 @@ export function useCreatePostForm(community: CommunityItem) {
     change,
     changeList,
 
-    changeItem: <Item extends PostContentItem>(list: ListName, item: Item, value: Item["value"]) =>
+    changeItem: <Item extends PostContentItem>(list: keyof PostLists, item: Item, value: Item["value"]) =>
       changeList(list, (items) => withChangedItem(items, item, () => value)),
 
-    async changePicture(list: ListName, gallery: ItemOf<viewType.IMAGE>, position: number) {
-      const path = await pickPicture();
-      if (path) changeList(list, (items) => withPicture(items, gallery, position, path));
+    async changePicture(list: keyof PostLists, gallery: ItemOf<viewType.IMAGE>, position: number) {
+      await addPictures(pickPicture, ([path]) =>
+        inList(list, (items) => withPicture(items, gallery, position, path)),
+      );
       rest();
     },
 
     pressTool(tool: Tool) {
-      if (active.area !== "main") return applyTool(tool, addEntry);
+      if (active.area !== "main") return applyTool(tool, withEntry);
       const present = post.mainContent[0]?.type;
       const joinsGallery = present === viewType.IMAGE && tool === viewType.IMAGE;
-      if (present === undefined || joinsGallery) return applyTool(tool, setMedium);
+      if (present === undefined || joinsGallery) return applyTool(tool, withMedium);
       askToReplaceMedium(present, () => {
         change({ mainContent: [] });
-        return applyTool(tool, setMedium);
+        return applyTool(tool, withMedium);
       });
     },
 
@@ -117,7 +133,7 @@ export function useCreatePostForm(community: CommunityItem) {
       closeDisplay: () => setMarkerStart(undefined),
       async setLocation(coordinate: Coordinate) {
         const value = await readMarkedPlace(coordinate);
-        if (value) setMedium({ type: viewType.LOCATION, value });
+        if (value) setPost(withMedium({ type: viewType.LOCATION, value }));
       },
     },
 
