@@ -144,8 +144,6 @@ test("a post keeps the preview of a link that answers after PREVIEW is tapped", 
   await app.button("Add a video link").click();
   await app.field("Paste the Youtube URL here").fill(`${server.origin}/pages/community-tips`);
   await preview(app, "Lakeside Neighbours");
-  // The page is asked for over https first.
-  await app.page.unroute("**/pages/community-tips");
   await Promise.all(held.map((route) => route.continue()));
   await app.settled();
   await publishAsManager(app);
