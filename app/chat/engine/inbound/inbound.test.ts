@@ -18,6 +18,7 @@ import { delay } from "@/core/delay";
 import { NavigationService } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { disk } from "@/platform/files/disk";
+import { keyValueStore } from "@/platform/keyValueStore";
 import { phone } from "@/platform/standIn/phone.web";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { aMessage, aRoom, idsIn, messagesIn } from "../../../../test/chatRecords";
@@ -121,6 +122,21 @@ test.each(["talk", "private"] as const)(
     });
   },
 );
+
+test("what is recalled in the same chunk is not notified, however slow the phone's storage is", async () => {
+  const getItem = keyValueStore.getItem.bind(keyValueStore);
+  vi.spyOn(keyValueStore, "getItem").mockImplementation((key) => delay(200).then(() => getItem(key)));
+  await chat.server.control.setChatWrites("merged");
+  const InAppPush = "%Initiator% wrote";
+  chat.receive(
+    packet("private", "recalled", { InAppPush }),
+    { ProtocolType: 28, Status: 1, MessageID: "recalled" },
+    packet("talk", "plain", { InAppPush }),
+  );
+  await acknowledged(2);
+  await eventually(() => expect(phone.notifications).toHaveLength(1));
+  expect(phone.notifications).toMatchObject([{ data: { category: "GROUPTALK" } }]);
+});
 
 test("a recall is never announced ahead of its stored message", async () => {
   const [announced, recalls] = [

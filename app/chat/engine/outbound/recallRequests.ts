@@ -69,8 +69,10 @@ export async function repeatRecalls(): Promise<void> {
 }
 
 export async function applyRecallAnswer(answer: SocketPacket): Promise<boolean> {
-  await settle(answer);
-  return handleRecallMessageResponse(answer);
+  // At once, since the message that it takes back may be about to be notified.
+  const isApplied = await handleRecallMessageResponse(answer);
+  if (isApplied) await settle(answer);
+  return isApplied;
 }
 
 export async function refuseRecall(refusal: SocketPacket): Promise<void> {
