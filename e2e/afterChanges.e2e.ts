@@ -1,5 +1,7 @@
+import { checkResponseCodeIsSuccess } from "@/core/webService/WebServiceResponse";
 import { DEMO } from "../devserver/members/demoMembers";
 import type { App } from "./support/App";
+import { PHONE } from "./support/browser";
 import { expect, test } from "./support/journey";
 import { visited } from "./support/visitRoute";
 import { IDS, LISTS, prepareWrites, type ShownScreen, WRITES } from "./support/writes";
@@ -31,14 +33,23 @@ async function goBack(app: App) {
   await app.settled();
 }
 
-/** The texts in view, icons included. */
+/** The texts in view, icons included, and what labels, fields and switches say. */
 const textsInView = (app: App) =>
   app.page.evaluate(() => {
-    const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+    function textOf(node: Node) {
+      if (!(node instanceof Element)) return node.nodeValue;
+      const { ariaLabel, ariaChecked, ariaSelected } = node;
+      const field = node instanceof HTMLInputElement ? [node.value, node.checked] : [];
+      return [ariaLabel, ariaChecked, ariaSelected, ...field].filter(Boolean).join(" ");
+    }
+    const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT);
     const found: string[] = [];
     while (walker.nextNode()) {
-      const { parentElement: element, data } = walker.currentNode as Text;
-      if (element?.checkVisibility() && element.getBoundingClientRect().top < innerHeight) found.push(data);
+      const { currentNode: node } = walker;
+      const element = node instanceof Element ? node : node.parentElement;
+      const text = textOf(node);
+      if (text && element?.checkVisibility() && element.getBoundingClientRect().top < innerHeight)
+        found.push(text);
     }
     // Initials stand in for a member's picture until its file has come.
     return found.filter((text) => !/^[A-Z]{2}$/.test(text));
@@ -59,7 +70,9 @@ for (const [kind, list] of Object.entries(LISTS))
   test(`what shows of each ${kind} follows its changes`, async ({ launch, server }) => {
     test.setTimeout(300_000);
     prepareWrites(server);
-    const app = await launch({ as: DEMO.amira });
+    // A post's counts and comments lie far down its page and its community's.
+    const height = kind === "post" ? 2400 : PHONE.viewport.height;
+    const app = await launch({ as: DEMO.amira, browser: { viewport: { ...PHONE.viewport, height } } });
     // The count of unread messages stands on many screens.
     await visited(app, server).chatsArrived();
 
@@ -70,8 +83,9 @@ for (const [kind, list] of Object.entries(LISTS))
           for (const screen of [list, ...write.screens])
             opened.unshift({ screen, key: await open(app, screen) });
           await app.open("AboutAndHelp");
+          const answered = app.page.waitForResponse((response) => response.url().endsWith(`/${operation}`));
           await app.evaluate(write.send, IDS);
-          expect(server.journal.requests.map(({ name }) => name)).toContain(operation);
+          expect(checkResponseCodeIsSuccess(await (await answered).json()), operation).toBe(true);
           await goBack(app);
 
           for (const { screen, key } of opened) {

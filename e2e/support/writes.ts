@@ -67,10 +67,14 @@ export function prepareWrites({ state }: DevServer) {
     id: IDS.OWN_COMMENT,
     createBy: DEMO.amira,
     userId: "Amira",
-    createDt: "2026-01-01T00:00:00Z",
+    // Above the others, where it is in view.
+    createDt: new Date().toISOString(),
     text: "When does it start?",
   };
   state.postComments.push({ ...comment, postId: POST.article });
+  for (const membership of state.memberships)
+    if (membership.cmntId === COMMUNITY.seedSwap && membership.email === DEMO.amira)
+      membership.role = "Owner";
   for (const event of state.events) {
     delete event.answers[DEMO.amira];
     if (event.eventId === EVENT.funRun) event.comments.push({ ...comment, id: comment.id + 1 });
@@ -182,10 +186,13 @@ export const WRITES: Record<OperationName, Write | typeof NOTHING> = {
     isGone: true,
   },
 
-  addMarketItem: { ...ofItem, send: ({ writes }) => writes.saveItem(writes.item) },
+  addMarketItem: {
+    ...ofItem,
+    send: ({ writes }, { ITEM }) => writes.saveItem(ITEM, { inputTitle: "Kite" }, true),
+  },
   modifyMarketItem: {
     ...ofItem,
-    send: ({ writes }, { ITEM }) => writes.saveItem({ ...writes.item, itemId: ITEM }),
+    send: ({ writes }, { ITEM }) => writes.saveItem(ITEM, { inputTitle: "Red kite" }, false),
   },
   deleteMarketItem: {
     ...ofItem,
@@ -218,7 +225,7 @@ export const WRITES: Record<OperationName, Write | typeof NOTHING> = {
   updateMemberStatus: {
     ...ofMembers,
     send: ({ writes }, { COMMUNITY, DEMO }) =>
-      writes.changeMember(DEMO.chloe, COMMUNITY.lakeside, (id) =>
+      writes.changeMember(DEMO.dewi, COMMUNITY.lakeside, (id) =>
         writes.removeMember(COMMUNITY.lakeside, id, "x"),
       ),
   },

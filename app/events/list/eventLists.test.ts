@@ -225,3 +225,14 @@ it("loads the tab in view again when an answer on the other comes only after the
   act(() => result.current.selectTab(false));
   expect(result.current.all.list.isLoading).toBe(false);
 });
+
+it("asks again for a tab that was loaded before the server took an RSVP from the other", async () => {
+  const { events, next, answer, rerender } = await loadedList();
+  void events().actions.onRSVPAction(event(1), true);
+  const reservation = await next("eventReservation");
+  rerender(true);
+  await answer("listEvent", page(0));
+  await act(() => reservation.answer());
+  await answer("listEvent", page(0, 1));
+  expect(ids(events())).toEqual([1]);
+});

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from "react";
+import { useEffect, useMemo } from "react";
 import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { usePagedList } from "@/components/lists/usePagedList";
@@ -42,16 +42,17 @@ export function useEventList(options: EventListOptions) {
     if (isInView && isOutdated()) void restart();
   }, [isInView, isOutdated, restart]);
 
-  /** The events whose like or RSVP is on its way from this list's own cards. */
-  const answering = useRef(new Set<EventId>());
+  /** The events whose like or RSVP is on its way from this list's own cards. Another tab's cards show another list. */
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the tab is what begins another list
+  const answering = useMemo(() => new Set<EventId>(), [isGoingTab]);
   const isInFront = useScreenInFront() && isInView;
   useEffect(() => {
     if (!isInFront) return;
     // Given on another tab or screen, but taken only after the return from there.
     return eventChanges.subscribe((id) => {
-      if (id !== undefined && !answering.current.has(id)) void reload();
+      if (id !== undefined && !answering.has(id)) void reload();
     });
-  }, [isInFront, reload]);
+  }, [isInFront, answering, reload]);
 
   const host = useLatestWhileMounted(options);
 
@@ -65,8 +66,8 @@ export function useEventList(options: EventListOptions) {
     }
 
     async function answer(send: typeof callReserveEventAPI, { eventId }: EventBean, choice: boolean) {
-      answering.current.add(eventId);
-      const isTaken = await send(eventId, choice).finally(() => answering.current.delete(eventId));
+      answering.add(eventId);
+      const isTaken = await send(eventId, choice).finally(() => answering.delete(eventId));
       if (isTaken) keepUp();
       return isTaken;
     }
@@ -85,7 +86,7 @@ export function useEventList(options: EventListOptions) {
         if (isTaken && host.current?.dropsAnswered) removeRow(event);
       },
     };
-  }, [removeRow, keepUp, host]);
+  }, [answering, removeRow, keepUp, host]);
 
   return { list, actions, isGoingTab };
 }

@@ -20,9 +20,9 @@ import { eventCommentSource } from "@/events/details/eventCommentSource";
 import { mapEventBean } from "@/events/EventBean";
 import { draftOf, type EventDraft } from "@/events/form/EventDraft";
 import { callCreateEventAPI } from "@/events/form/saveEvent";
+import { listMarketItems } from "@/marketplace/api";
 import { deleteMarketItem } from "@/marketplace/details/api";
-import type { MarketItem } from "@/marketplace/MarketItem";
-import { draftOf as listingOf } from "@/marketplace/sell/ListingDraft";
+import { type ListingDraft, draftOf as listingOf } from "@/marketplace/sell/ListingDraft";
 import { saveListing } from "@/marketplace/sell/saveListing";
 import { sendPost } from "@/posts/composer/write/api";
 import { deleteComment, modifyComment } from "@/posts/details/comments/api";
@@ -72,7 +72,11 @@ export const writes = {
     const target = { cmntId: event?.cmntId, eventId: isNew ? undefined : eventId };
     await callCreateEventAPI({ ...draftOf(event), ...fields }, target, false);
   },
-  saveItem: (item: MarketItem) => saveListing(listingOf(item), item.itemId === undefined ? undefined : item),
+  /** As `saveEvent`. */
+  async saveItem(itemId: number, fields: Partial<ListingDraft>, isNew: boolean) {
+    const stored = await listMarketItems({ action: "V", itemId });
+    await saveListing({ ...listingOf(stored?.items?.[0]), ...fields }, isNew ? undefined : { itemId });
+  },
   async saveOwnName(firstName: string) {
     const profile = AppSession.getInstance().userInfo ?? {};
     const { mobileNumber: mobile = "", region: callingCode = "" } = profile.customerAddress ?? {};
@@ -101,15 +105,6 @@ export const writes = {
     top: 0,
   } as const,
   comment: { comment: "Any beds left?", attachment: "", attachmentType: "", attachmentFileName: "" },
-  item: {
-    name: "Kite",
-    amount: 5,
-    categoryId: 13,
-    itemCondition: "N",
-    description: "Red",
-    tags: ["kite"],
-    images: [],
-  },
   card: {
     name: "Amira",
     position: "Cook",
