@@ -60,6 +60,6 @@ it("closes the screen around a tab from under another one, and then nothing more
   for (const name of ["Community", "Chat"]) act(() => ref.navigate(name));
   for (let times = 0; times < 2; times++) {
     act(() => own.screen?.close());
-    expect(ref.getRootState().routes.map(({ name }) => name)).toEqual(["Home", "Chat"]);
+    expect(ref.getRootState()?.routes.map(({ name }) => name)).toEqual(["Home", "Chat"]);
   }
 });
