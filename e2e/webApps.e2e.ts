@@ -19,7 +19,7 @@ function consoleOf(app: App) {
   async function authorise() {
     await tokenIsBuilt(app);
     await page.getByRole("button", { name: "Authorise" }).click();
-    await expect(answer("103: 1")).toBeVisible();
+    await expect(answer(/^103: /)).toHaveText("103: 1");
   }
   return { page, answer, send, authorise };
 }
@@ -203,6 +203,8 @@ test("a page on an iPhone scans, and reaches chat and the partner app", async ({
 test("each way of closing the overlay lets the next one in", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.amira });
   await chatIsUp(server);
+  // These overlays don't cover the feed, whose start would hold their pages up on a busy machine.
+  await app.settled();
   const frame = app.page.locator('iframe[title="Web page"]');
   const { send, authorise } = consoleOf(app);
   const address = (name: string) => `${server.origin}/apps/console?${name}`;
