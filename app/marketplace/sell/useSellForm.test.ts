@@ -64,6 +64,8 @@ const bodies = async (operation: string) =>
 it.each([
   [{}, "Photo,Title,Description,Category,Condition,Tags"],
   [{ ...editing, marketItem: { ...marketItem, categoryId: 77, itemCondition: "X" } }, "Category,Condition"],
+  // Some servers give an id as a number here and as a text there.
+  [{ ...editing, marketItem: { ...marketItem, categoryId: "13" as never, itemCondition: "X" } }, "Condition"],
 ])("lists what is missing", async (params, missing) => {
   await (await openForm(params)).submit();
   expect(app.alerts().map(({ message }) => message)).toEqual([
