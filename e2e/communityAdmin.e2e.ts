@@ -154,6 +154,27 @@ test("saving from My Community leads back through the info screen and the home",
   await app.expectRoute("CommunityHome");
 });
 
+test("a new category joins those that the community has, also when the choices have their ids as texts", async ({
+  launch,
+  server,
+}) => {
+  const lakeside = getCommunity(server.state, COMMUNITY.lakeside);
+  lakeside.categoryIds = [CATEGORY.outdoors];
+  const app = await launch({ as: DEMO.amira });
+  await app.open("EditCommunityInfo", { cmntId: lakeside.cmntId });
+  const categories = server.state.categories.map((category) => ({
+    ...category,
+    categoryId: String(category.categoryId),
+  }));
+  await server.control.answerNext("listCommunityCategory", { responseCode: 1, categories });
+  await app.button("Categories: Outdoors").click();
+  await app.text("Family").click();
+  await app.button("Done").click();
+  await app.button("SAVE").click();
+  await app.answerAlert("Lakeside Neighbours info is saved successfully.");
+  expect(lakeside.categoryIds).toEqual([CATEGORY.outdoors, CATEGORY.family]);
+});
+
 test("an open screen that is asked for another community keeps nothing of the first", async ({
   launch,
   server,
