@@ -84,8 +84,8 @@ export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean): P
   const operation = liked ? WebServiceURL.LIKE_EVENT : WebServiceURL.UNLIKE_EVENT;
   const answer = await changeInTurn(`like of event ${eventId}`, operation, { eventId });
   if (!answer) return false;
-  const likes = { isLiked: answer.likeFlag ?? liked, totalLike: number(answer.totalLikes) ?? 0 };
-  noteAnswer(eventId, () => likes);
+  const isLiked = answer.likeFlag ?? liked;
+  noteAnswer(eventId, ({ totalLike }) => ({ isLiked, totalLike: number(answer.totalLikes) ?? totalLike }));
   return true;
 }
 

@@ -90,8 +90,9 @@ export class MessageHistory {
     void this.inTurn(() => {
       shown = this.messages.length;
     });
-    await this.readOlder(PAGE.older, () => this.messages.length > shown);
-    this.isLoadingMore = false;
+    await this.readOlder(PAGE.older, () => this.messages.length > shown).finally(() => {
+      this.isLoadingMore = false;
+    });
   }
 
   /** Reads back until the message is in the list, and highlights it. */
