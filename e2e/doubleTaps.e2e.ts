@@ -63,8 +63,8 @@ test("the back key leaves one screen of a hosted app when it is pressed twice", 
   }
   await app.settled();
   for (const expected of ["Profile", "PebloProfileScreen"]) {
-    await app.page.keyboard.press("Escape");
-    await app.page.keyboard.press("Escape");
+    // Together, or a busy machine would hand over the second as a press of its own.
+    await Promise.all([app.page.keyboard.press("Escape"), app.page.keyboard.press("Escape")]);
     await app.settled();
     expect(await innerScreen()).toBe(expected);
   }
