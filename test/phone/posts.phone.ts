@@ -88,7 +88,10 @@ test("an article is composed of sections", async ({ launch }) => {
   await phone.choose("Short Post");
   await phone.press("Article Post", "radio");
   await phone.settled();
-  await phone.choose("Tap here to create your article content", "Picture section", "+ Add a new section");
-  await phone.choose("Video section", "+ Add a new section", "Text section", "+ Add a new section");
+  await phone.choose("Tap here to create your article content", "Picture section");
+  // The picker has to return first.
+  await phone.findText("1/1");
+  await phone.choose("+ Add a new section", "Video section");
+  await phone.choose("+ Add a new section", "Text section", "+ Add a new section");
   await phone.tryKeyboard();
 });
