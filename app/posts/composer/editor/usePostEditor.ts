@@ -63,6 +63,7 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
     subject: postInfo
       ? `post ${postInfo.postId ?? ""}, draft ${postInfo.postSaveId ?? ""}`
       : `new in ${cmntInfo?.cmntId ?? "any"}`,
+    post: content,
     finishTyping,
     change: store.update,
     numbered: store.numbered,
