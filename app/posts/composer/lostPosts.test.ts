@@ -9,6 +9,7 @@ import { viewType } from "@/posts/model/content/PostContentItem";
 import { addPageForHooks } from "../../../test/pageForHooks";
 import { setUpApp } from "../../../test/setUpApp";
 import { blankContent, type EditorContent } from "./editor/EditorContent";
+import { usePostEditor } from "./editor/usePostEditor";
 import { inList } from "./itemLists";
 import { findLostPictures, keepWhilePicking, offerLostPost, type PutPictures } from "./lostPosts";
 import { useCreatePostForm } from "./oneStep/useCreatePostForm";
@@ -121,6 +122,22 @@ it("replaces nothing that was typed first, and takes nothing from a form that is
   // Android takes the screens down behind the camera.
   next.unmount();
   expect(await titleOf(openForm())).toBe("Lost");
+});
+
+it("leaves out lost changes to a stored post that was changed elsewhere since", async () => {
+  const openEditor = async (modifyDt: string) => {
+    const postInfo = { postId: 3, postType: "ARTICLE" as const, postTitle: "Stored", modifyDt };
+    const editor = renderHook(() => usePostEditor({ postInfo }));
+    await act(() => takeLostPost("new in 8"));
+    return editor;
+  };
+  vi.spyOn(pickers, "library").mockReturnValue(new Promise(() => {}));
+  const { result, unmount } = await openEditor("Monday");
+  act(() => result.current.store.change({ postTitle: "Changed" }));
+  await act(async () => void result.current.addPictures(1, addSection));
+  unmount();
+  expect((await openEditor("Tuesday")).result.current.content.postTitle).toBe("Stored");
+  expect((await openEditor("Monday")).result.current.content.postTitle).toBe("Changed");
 });
 
 it("forgets the oldest of many that were never taken up", async () => {
