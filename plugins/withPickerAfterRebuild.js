@@ -8,7 +8,7 @@ module.exports = (config) =>
   editSource(config, {
     module: "expo-image-picker",
     source: "expo/modules/imagepicker/ImagePickerModule.kt",
-    anchor:
-      "private fun handleResultUponActivityDestruction(result: ImagePickerContractResult, options: ImagePickerOptions) {\n",
-    added: "    isPickerOpen = false\n",
+    // Runs again for each rebuild. The open picker's own result reaches the module only after a new start.
+    anchor: "RegisterActivityContracts {\n",
+    added: "      isPickerOpen = false\n",
   });

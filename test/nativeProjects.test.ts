@@ -45,7 +45,7 @@ test.for([
     source("react-native-webview", "com/reactnativecommunity/webview/RNCWebChromeClient.java"),
   ).toContain("request.deny()");
   expect(source("expo-image-picker", "expo/modules/imagepicker/ImagePickerModule.kt")).toMatch(
-    /fun handleResultUponActivityDestruction\(.*\n +isPickerOpen = false/,
+    /RegisterActivityContracts \{\n +isPickerOpen = false/,
   );
   expect(gradle).toMatch(/com\.android\.tools\.build:gradle:\d/);
   for (const module of ["availability", "location", "push"])

@@ -39,9 +39,12 @@ export function removeLeftOverPictures(findKept: () => Promise<string[]>): Promi
 }
 
 async function removePicturesOfLastRun(findKept: () => Promise<string[]>): Promise<void> {
-  await files.removeTemporary(await findKept());
-  for (const { name, path } of await files.list(getAbsoluePathForFilePath(Constant.ZR_COMMUNITY_IMAGE_PATH)))
-    if (EDITED_COPY.test(name)) await files.remove(path);
+  // Looked up at once, as the member may edit the next ones meanwhile.
+  const [images] = await Promise.all([
+    files.list(getAbsoluePathForFilePath(Constant.ZR_COMMUNITY_IMAGE_PATH)),
+    files.removeTemporary(findKept),
+  ]);
+  for (const { name, path } of images) if (EDITED_COPY.test(name)) await files.remove(path);
 }
 
 /**

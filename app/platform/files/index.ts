@@ -132,11 +132,14 @@ export const files = {
     return path;
   },
 
-  /** Discards every temporary file but the kept ones and those of downloads under way. */
-  async removeTemporary(kept: readonly string[] = []): Promise<void> {
-    for (const folder of TEMPORARY_FOLDERS)
-      for (const { path } of await list(`${CACHE_DIR}/${folder}`))
-        if (!kept.some((file) => file === path || file.startsWith(`${path}/`))) await remove(path);
+  /** Discards the temporary files that are there now, but for those that `findKept` gives and downloads under way. */
+  async removeTemporary(findKept: () => Promise<readonly string[]> = async () => []): Promise<void> {
+    const [kept, ...folders] = await Promise.all([
+      findKept(),
+      ...TEMPORARY_FOLDERS.map((name) => list(`${CACHE_DIR}/${name}`)),
+    ]);
+    for (const { path } of folders.flat())
+      if (!kept.some((file) => file === path || file.startsWith(`${path}/`))) await remove(path);
   },
 
   /** Rejects unless the status is 2xx and the whole body arrived; the file is then left as it was. */

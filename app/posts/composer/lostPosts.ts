@@ -30,33 +30,33 @@ declare module "@/core/storage" {
 
 const PICKED = "picked";
 
+/** A post whose subject never comes up again, such as one deleted since, would keep its pictures for ever. */
+const MOST_KEPT = 10;
+
 const inTurn = createTurns();
 const read = async () => (await getAsyncStorageData(Constant.POSTS_BEHIND_PICKERS)) ?? [];
 const write = (posts: KeptPost[]) =>
   storeAsyncStorageData(Constant.POSTS_BEHIND_PICKERS, posts.length > 0 ? posts : undefined);
 
-const takeOut = (isTaken: (kept: KeptPost) => boolean) =>
-  inTurn(async () => {
-    const posts = await read();
-    const taken = posts.filter(isTaken);
-    if (taken.length > 0) await write(posts.filter((kept) => !taken.includes(kept)));
-    return taken;
-  });
+/** Of each post whose picker is open: whether its form is, too. */
+const openForms = new Map<string, () => boolean>();
 
-/** Keeps the post until the picker returns. What is found later was therefore lost. */
+/** Keeps the post until the picker returns. What is found later, without its form, was therefore lost. */
 export async function keepWhilePicking<Post extends PostLists>(
-  subject: string,
+  { subject, isOpen }: { subject: string; isOpen(): boolean },
   post: Post,
   put: PutPictures<Post>,
   pick: () => Promise<PickedFile[]>,
 ): Promise<string[]> {
   const id = getRandomUUID();
   const kept = { id, subject, post, withPictures: put([PICKED])(post) };
-  await inTurn(async () => write([...(await read()), kept]));
+  openForms.set(id, isOpen);
+  await inTurn(async () => write([...(await read()), kept].slice(-MOST_KEPT)));
   try {
     return (await pick()).map(({ path }) => path);
   } finally {
-    await takeOut((other) => other.id === id);
+    await inTurn(async () => write((await read()).filter((other) => other.id !== id)));
+    openForms.delete(id);
   }
 }
 
@@ -107,13 +107,27 @@ export function findLostPictures(): Promise<string[]> {
   });
 }
 
-/** The post that was lost for the same subject, once. Pictures that are gone are left out. */
-export async function takeLostPost(subject: string): Promise<PostLists | undefined> {
-  const lost = (await takeOut((kept) => kept.subject === subject)).at(-1);
-  if (!lost) return undefined;
-  // Android may have taken down only the screens, which makes no new start of the app.
-  const post = withLatePictures(lost, lost.withPictures ? await latePictures() : []);
-  const gone = new Set<ImageReference>();
-  for (const path of localPictures(post)) if (!(await files.exists(path))) gone.add(path);
-  return replacePictures(post, (picture) => (gone.has(picture) ? [] : [picture]));
+/**
+ * Offers the post that was lost for the same subject, without the pictures that are gone. Once `takeUp` has accepted
+ * it, it is forgotten.
+ */
+export function offerLostPost(subject: string, takeUp: (lost: PostLists) => boolean): Promise<void> {
+  const isLost = (kept: KeptPost) => kept.subject === subject && !openForms.get(kept.id)?.();
+  return inTurn(async () => {
+    const lost = (await read()).findLast(isLost);
+    if (!lost) return;
+    // Android may have taken down only the screens, which makes no new start of the app.
+    const post = withLatePictures(lost, lost.withPictures ? await latePictures() : []);
+    const gone = new Set<ImageReference>();
+    for (const path of localPictures(post)) if (!(await files.exists(path))) gone.add(path);
+
+    const isTaken = takeUp(replacePictures(post, (picture) => (gone.has(picture) ? [] : [picture])));
+    // Read again, as the session may have ended meanwhile.
+    const posts = await read();
+    await write(
+      isTaken
+        ? posts.filter((kept) => !isLost(kept))
+        : posts.map((kept) => (kept.id === lost.id ? { id: kept.id, subject, post } : kept)),
+    );
+  });
 }

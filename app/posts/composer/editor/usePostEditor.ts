@@ -60,9 +60,11 @@ export function usePostEditor({ postType = newPostType.SHORT_POST, cmntInfo, pos
   }
 
   const addPictures = usePickedPictures<EditorContent>({
+    // What was changed elsewhere since is another text, which a lost one must not replace.
     subject: postInfo
-      ? `post ${postInfo.postId ?? ""}, draft ${postInfo.postSaveId ?? ""}`
+      ? `post ${postInfo.postId ?? ""}, draft ${postInfo.postSaveId ?? ""}, of ${postInfo.modifyDt ?? ""}`
       : `new in ${cmntInfo?.cmntId ?? "any"}`,
+    post: content,
     finishTyping,
     change: store.update,
     numbered: store.numbered,

@@ -51,6 +51,7 @@ export function useCreatePostForm(community: CommunityItem) {
 
   const addPictures = usePickedPictures<OneStepPost>({
     subject: `one step in ${community.cmntId}`,
+    post,
     finishTyping: () => post,
     change: setPost,
     numbered,
