@@ -8,15 +8,20 @@ const PAGING = ["startIdx", "page"];
 
 /**
  * Fails the journey when the app, untouched, keeps sending the same operation for the same record, whatever its page.
- * Such an app looks as it should, while it empties the battery and wears out the server.
+ * Such an app looks as it should, while it empties the battery and wears out the server. Each return to a screen may
+ * ask again, so another screen counts as a touch.
  */
 export function watchRequests() {
   const sent = new Map<string, number>();
+  let screen: string | undefined;
   for (const touch of TOUCHES) window.addEventListener(touch, () => sent.clear(), { capture: true });
 
   apiClient.interceptors.request.use((config) => {
     const record = JSON.stringify(config.data, (name, value) => (PAGING.includes(name) ? undefined : value));
-    const request = [NavigationService.currentScreen()?.key, config.url, record].join();
+    const before = screen;
+    screen = NavigationService.currentScreen()?.key;
+    if (screen !== before) sent.clear();
+    const request = `${config.url} ${record}`;
     const times = (sent.get(request) ?? 0) + 1;
     sent.set(request, times);
     // Outside the request, so that it counts as the page's own error.
