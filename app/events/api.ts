@@ -1,4 +1,4 @@
-import type { Person } from "@/community/model/PeopleListSheet";
+import type { Person } from "@/community/model/usePeopleSheet";
 import { serverOffsetPage } from "@/components/lists/Page";
 import { asList, readList, type ServerList, type ServerNumber } from "@/core/json";
 import { number } from "@/core/readFields";

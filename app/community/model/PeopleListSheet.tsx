@@ -7,16 +7,8 @@ import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import type { usePeopleSheet } from "./usePeopleSheet";
+import type { Person, usePeopleSheet } from "./usePeopleSheet";
 import { MemberRow } from "./widgets/MemberRow";
-
-/** An entry of the server's like and reservation lists. */
-export interface Person {
-  userId?: string | number | null;
-  displayName?: string | null;
-  name?: string | null;
-  avatar?: string | null;
-}
 
 type SheetState = ReturnType<typeof usePeopleSheet>["sheet"];
 

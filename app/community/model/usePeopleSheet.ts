@@ -1,7 +1,14 @@
 import { useCallback, useRef, useState } from "react";
 import type { LoadPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
-import type { Person } from "./PeopleListSheet";
+
+/** An entry of the server's like and reservation lists. */
+export interface Person {
+  userId?: string | number | null;
+  displayName?: string | null;
+  name?: string | null;
+  avatar?: string | null;
+}
 
 /** What a `PeopleListSheet` shows. Spread `sheet` on it. */
 export function usePeopleSheet() {

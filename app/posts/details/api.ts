@@ -1,5 +1,5 @@
 import { type CommunityItem, readCommunity } from "@/community/model/CommunityInfoBean";
-import type { Person } from "@/community/model/PeopleListSheet";
+import type { Person } from "@/community/model/usePeopleSheet";
 import type { Page } from "@/components/lists/Page";
 import { logFailure } from "@/core/debugLog";
 import { asList, type ServerList } from "@/core/json";
