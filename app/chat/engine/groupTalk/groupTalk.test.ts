@@ -190,6 +190,12 @@ test("a list that cannot be stored still ends the wait, without being marked as 
   expect(await getAsyncStorageData("DONE_GET_ALL_GROUP_TALK_LIST")).toBeUndefined();
 });
 
+test.each([{}, { Topic: null }])("a list answer with %j ends the wait", async (fields) => {
+  const done = recordEvents("ON_DONE_RETRIEVE_ALL_GROUPTALK_ROOM");
+  chat.receive({ ProtocolType: 21, Status: 1, ...fields });
+  await eventually(() => expect(done).toHaveLength(1));
+});
+
 test("topic information outlives another request's refusal, and is applied even after its request gave up", async () => {
   const outcomes = Promise.all([
     callToRetrieveTopicInfo(2, 999),
