@@ -168,7 +168,7 @@ describe("sending", () => {
   });
 
   it("shows a marketplace card that the server refuses as not sent, and sends it again when asked", async () => {
-    app.server.control.ignorePackets([22]);
+    await app.server.control.ignorePackets([22]);
     await app.connect();
     const room = await openRoom([], { marketPlaceItem: { itemId: 7, name: "Canoe", amount: 1 } });
     await sendTextMessage(room, "one");
@@ -179,7 +179,7 @@ describe("sending", () => {
     await eventually(() => expect(shownCard()).toMatchObject({ refused: true, received: false }));
     expect(app.alerts()).toMatchObject([{ message: "Not today." }]);
 
-    app.server.control.ignorePackets([]);
+    await app.server.control.ignorePackets([]);
     await sendRefusedAgain(MessageID);
     await eventually(() => expect(shownCard()).toMatchObject({ refused: false, sent: true }));
   });
