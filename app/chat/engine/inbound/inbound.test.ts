@@ -7,7 +7,7 @@ import { addChatGroupData, getChatGroupBySeqId, leaveChatGroup } from "@/chat/da
 import { ChatGroupTypeValue, ChatMessageStatus } from "@/chat/database/schema/enums";
 import { processReceivedChatMessageResponse } from "@/chat/engine/groupTalk/groupTalkMessages";
 import { deleteUnusedFiles, fileNamesOf } from "@/chat/engine/messageFiles";
-import { processSocketMessage } from "@/chat/engine/notifications/pushMessages";
+import { processSocketMessage } from "@/chat/engine/notifications/pushedPackets";
 import { sendChatbotTextMessage } from "@/chat/engine/outbound/senders";
 import { resetChatEngine } from "@/chat/engine/signIn";
 import { shownDocumentName } from "@/chat/protocol/mediaNames";
