@@ -104,6 +104,7 @@ async function addReplyFields(rows: ChatContentBean[]): Promise<void> {
     if (!row.parentid) continue;
     const parent =
       rows.find(({ seqid }) => seqid === row.parentid) ?? (await getChatContentByMessageId(row.parentid));
+    if (parent.chatgroupseqid !== row.chatgroupseqid) continue;
     if (parent.messagestatus === ChatMessageStatus.RECALL || isRecalledEarly(row.parentid)) continue;
     row.rplSenderId = parent.senderid;
     row.rplMessageType = parent.messagetype;
