@@ -227,9 +227,9 @@ describe("a damaged file", () => {
 
     await video("a.mp4");
     expect(await idsIn("room")).toEqual(["a", "a", "b"]);
-    await chatDatabase.run(
-      "DELETE FROM vlomt_chatcontent WHERE msgSequenceID = 1 AND fileName = 'server.mp4'",
-    );
+    const backup = files.temporaryPath("backup.sqlite");
+    await exportDatabase(backup);
+    await importDatabase(backup);
     expect(await messagesIn("room")).toMatchObject([{ seqid: "a", fileName: "a.mp4" }, { seqid: "b" }]);
   });
 
