@@ -73,6 +73,21 @@ test.runIf(os === "android")(
   },
 );
 
+test.runIf(os === "android")(
+  "an explanation waits for the member's return from another app",
+  async ({ launch, expect }) => {
+    const forContacts = "dismissed";
+    const phone = await launch({ explanations: [forContacts, "buttonPositive", "left", "buttonPositive"] });
+    await phone.settled();
+    const status = await phone.evaluate(async ({ leaveApp, permissions }) => {
+      const why = { title: "Camera", message: "Why", buttonPositive: "OK" };
+      const [, camera] = await Promise.all([leaveApp(500), permissions.request("camera", why)]);
+      return [camera, await permissions.request("microphone", why)];
+    });
+    expect(status).toEqual(["granted", "granted"]);
+  },
+);
+
 test.runIf(os === "android")("an approximate position is enough", async ({ launch, expect }) => {
   const phone = await launch({ as: DEMO.amira, allowsOnlyApproximate: true });
   await phone.settled();

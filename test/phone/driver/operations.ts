@@ -15,8 +15,8 @@ export interface PhoneOptions {
   hasServices?: boolean;
   /** Every permission is refused for good. */
   refuses?: boolean;
-  /** Every permission was refused once, so Android has it explained, and this closes each explanation. */
-  explanations?: ("buttonPositive" | "buttonNegative" | "buttonNeutral" | "dismissed")[];
+  /** Every permission was refused once, so Android has it explained. This closes each explanation, or leaves it open. */
+  explanations?: ("buttonPositive" | "buttonNegative" | "buttonNeutral" | "dismissed" | "left")[];
   /** Android's member lets the app know the neighbourhood, but not the place. */
   allowsOnlyApproximate?: boolean;
   /** Another app has the microphone when it is first asked for. */
