@@ -19,6 +19,8 @@ export interface PhoneOptions {
   explanations?: ("buttonPositive" | "buttonNegative" | "buttonNeutral" | "dismissed" | "left")[];
   /** Android's member lets the app know the neighbourhood, but not the place. */
   allowsOnlyApproximate?: boolean;
+  /** The member has switched the location off. */
+  isLocationOff?: boolean;
   /** Another app has the microphone when it is first asked for. */
   takenMicrophone?: boolean;
   /** The camera and the library stay open until the app ends, as it does behind them where memory is short. */
