@@ -2,7 +2,7 @@ import type { Person } from "@/community/model/usePeopleSheet";
 import { serverOffsetPage } from "@/components/lists/Page";
 import { asList, readList, type ServerList, type ServerNumber } from "@/core/json";
 import { number } from "@/core/readFields";
-import { markAsked, nextMoment } from "@/core/recordChanges";
+import { askedAtOf, markAsked } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -59,15 +59,15 @@ export async function getMyEventList({ cmntId, isGoingTab }: EventFilter, startI
 
 /** The event that was asked for by `eventId`, which not every server repeats. */
 export function eventOf(answer: { event?: ServerEvent | null } | undefined, eventId: EventId) {
-  const event = answer?.event && mapEventBean(answer.event);
-  return event ? { ...event, eventId: event.eventId || eventId } : undefined;
+  if (!answer?.event) return undefined;
+  const event = mapEventBean(answer.event);
+  return markAsked(askedAtOf(answer), { ...event, eventId: event.eventId || eventId });
 }
 
 /** The details screen's own reload, which never alerts. Gives null when the server names no event. */
 export async function getEventDetails(eventId: EventId) {
-  const askedAt = nextMoment();
   const answer = await requestForScreen(WebServiceURL.VIEW_EVENT, { action: "V", eventId }, { silent: true });
-  return answer && (markAsked(askedAt, eventOf(answer, eventId)) ?? null);
+  return answer && (eventOf(answer, eventId) ?? null);
 }
 
 export async function getEventToEdit(eventId: EventId): Promise<EventBean | "gone" | undefined> {

@@ -4,7 +4,6 @@ import { communityChanges } from "@/community/model/communityChanges";
 import { readCommunityAskedFor } from "@/community/model/searchCommunities";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
-import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";
 import { judgeForScreen } from "@/core/webService/requestForScreen";
@@ -23,7 +22,6 @@ export function useCommunityHome(opening: CommunityItem) {
   const { close } = useOwnScreen();
 
   async function loadCommunity() {
-    const askedAt = nextMoment();
     const judge = judgeForScreen();
     const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
     const isTaken = judge(answer);
@@ -32,9 +30,7 @@ export function useCommunityHome(opening: CommunityItem) {
     // Where the opener gave no more than an id, an answer without the community leaves nothing to show.
     if (records.length === 0 && !isOpen && opening.cmntTitle === undefined) return false;
     setOpen(true);
-    update((current) =>
-      records.map((record) => communityChanges.shown(markAsked(askedAt, record))).reduce(withRecord, current),
-    );
+    update((current) => records.map((record) => communityChanges.shown(record)).reduce(withRecord, current));
     return answer !== undefined;
   }
   const feed = useCommunityFeed(cmntId, state.community.bannerList, loadCommunity);
