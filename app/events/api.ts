@@ -79,21 +79,33 @@ export async function getEventToEdit(eventId: EventId): Promise<EventBean | "gon
 export const lookUpEvent = async (eventId: EventId) =>
   eventOf(await requestUnderOverlay(WebServiceURL.VIEW_EVENT, { eventId }), eventId);
 
-/** Says whether the server took it, as does `callReserveEventAPI`. */
-export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean): Promise<boolean> {
+/** Says whether the server took it, as does `callReserveEventAPI`. `by` is the list that shows it already. */
+export async function callLikeUnlikePostAPI(
+  eventId: EventId,
+  liked: boolean,
+  by?: EventFilter,
+): Promise<boolean> {
   const operation = liked ? WebServiceURL.LIKE_EVENT : WebServiceURL.UNLIKE_EVENT;
   const answer = await changeInTurn(`like of event ${eventId}`, operation, { eventId });
   if (!answer) return false;
   const isLiked = answer.likeFlag ?? liked;
-  noteAnswer(eventId, ({ totalLike }) => ({ isLiked, totalLike: number(answer.totalLikes) ?? totalLike }));
+  noteAnswer(
+    eventId,
+    ({ totalLike }) => ({ isLiked, totalLike: number(answer.totalLikes) ?? totalLike }),
+    by,
+  );
   return true;
 }
 
-export async function callReserveEventAPI(eventId: EventId, going: boolean): Promise<boolean> {
+export async function callReserveEventAPI(
+  eventId: EventId,
+  going: boolean,
+  by?: EventFilter,
+): Promise<boolean> {
   const body = { eventId, action: going ? "A" : "C" } as const;
   if (!(await changeInTurn(`reservation of event ${eventId}`, WebServiceURL.EVENT_RESERVATION, body)))
     return false;
-  noteAnswer(eventId, (event) => withReservation(event, going));
+  noteAnswer(eventId, (event) => withReservation(event, going), by);
   return true;
 }
 

@@ -73,7 +73,7 @@ export function usePagedList<Row>(
   useNetworkReturn(retryInFront, hasFailed);
 
   return useMemo(() => {
-    const { reload, replace, restart, refresh, loadMore, retry, setRows, removeRow, keepUp } = loader;
+    const { reload, replace, restart, refresh, loadMore, retry, setRows, removeRow } = loader;
     const { activity, next } = state;
     return {
       rows: state.rows,
@@ -97,7 +97,6 @@ export function usePagedList<Row>(
       retry,
       setRows,
       removeRow,
-      keepUp,
       /** The rows are older than the latest change, or have never been asked for. */
       isOutdated,
     };
