@@ -8,10 +8,12 @@ import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { sameId } from "@/core/json";
 import { choosePicture, type PictureChoice } from "@/core/media/choosePicture";
+import { useRemaining } from "@/core/recordChanges";
 import { getAsyncStorageData } from "@/core/storage";
 import { showToast } from "@/core/toast";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
+import { itemChanges } from "@/marketplace/itemChanges";
 import { clipboard } from "@/platform/clipboard";
 import { openProfileEditor } from "@/profile/edit/openProfileEditor";
 import { computeReferralProgress, type ReferralProgress } from "@/profile/referral/referralProgress";
@@ -62,6 +64,7 @@ export function useProfile() {
     showsRewards: hasRewards && tab === REWARDS,
     progress,
     market,
+    items: useRemaining(itemChanges, market.record),
     selectTab(next: ProfileTab) {
       setTab(next);
       if (next !== MARKET) return;
