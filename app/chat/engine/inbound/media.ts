@@ -6,6 +6,7 @@ import {
   messagesMissingFiles,
   missingFileOf,
 } from "@/chat/database/messages/missingFiles";
+import { type MediaPlan, planFor } from "@/chat/engine/mediaPlans";
 import { claimFile, deleteUnusedFiles, type FileOwners } from "@/chat/engine/messageFiles";
 import { isFileKind } from "@/chat/engine/messageKinds";
 import { roomFilePath } from "@/chat/engine/roomFiles";
@@ -16,7 +17,6 @@ import { eventBus } from "@/core/eventBus";
 import { callZRDownloadImage, fetchUnasked } from "@/core/files/download";
 import { checkIsFilePathExist, getAbsoluePathForFilePath } from "@/core/files/localFiles";
 import { announceInOrder } from "./announcements";
-import { type MediaPlan, planFor } from "./mediaPlans";
 
 export interface Media {
   /** What to store with the row. */
