@@ -2,6 +2,7 @@ import { useMemo, useState } from "react";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { communityChanges } from "@/community/model/communityChanges";
 import { readCommunityAskedFor } from "@/community/model/searchCommunities";
+import { useCloseWhenGone } from "@/components/hooks/useCloseWhenGone";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
 import { WebServiceURL } from "@/core/WebServiceURL";
@@ -20,6 +21,7 @@ export function useCommunityHome(opening: CommunityItem) {
   /** The server has answered, and named no community. */
   const [isGone, setGone] = useState(false);
   const { close } = useOwnScreen();
+  useCloseWhenGone(communityChanges, cmntId);
 
   async function loadCommunity() {
     const judge = judgeForScreen();
