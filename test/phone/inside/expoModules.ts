@@ -157,8 +157,8 @@ class NativeDatabase extends SharedObject {
   closeAsync() {
     return later("sql.close", this.id);
   }
-  async serializeAsync() {
-    return toBytes(await later("sql.serialize", this.id));
+  async serializeAsync(schema: string) {
+    return toBytes(await later("sql.serialize", this.id, schema));
   }
 }
 class NativeStatement extends SharedObject {
@@ -396,8 +396,8 @@ const given: Record<string, Members> = {
     NativeStatement,
     defaultDatabaseDirectory: "files/SQLite",
     deleteDatabaseAsync: (path: string) => later("sql.delete", path),
-    backupDatabaseAsync: (to: NativeDatabase, _name: string, from: NativeDatabase) =>
-      later("sql.backup", to.id, from.id),
+    backupDatabaseAsync: (to: NativeDatabase, _name: string, from: NativeDatabase, schema: string) =>
+      later("sql.backup", to.id, from.id, schema),
   },
   ExpoFetchModule: { NativeRequest, NativeResponse },
   ExpoImageManipulator: { Context: ImageContext, Image: Picture, manipulate: () => new ImageContext() },

@@ -2,6 +2,7 @@ import { useMemo, useState } from "react";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { communityChanges } from "@/community/model/communityChanges";
 import { readCommunityAskedFor } from "@/community/model/searchCommunities";
+import { useCloseWhenGone } from "@/components/hooks/useCloseWhenGone";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
 import { markAsked, nextMoment } from "@/core/recordChanges";
@@ -21,6 +22,7 @@ export function useCommunityHome(opening: CommunityItem) {
   /** The server has answered, and named no community. */
   const [isGone, setGone] = useState(false);
   const { close } = useOwnScreen();
+  useCloseWhenGone(communityChanges, cmntId);
 
   async function loadCommunity() {
     const askedAt = nextMoment();
