@@ -46,9 +46,9 @@ export interface PostReference {
 export interface LoadedPost {
   post?: ShownPost;
   community?: CommunityItem;
-  /** What the server says in place of a post. */
+  /** What the server says in place of a post, or with one that asks its reader to join. */
   refusal?: string;
-  /** Only members of the community may read the post. */
+  /** Only members of the community may read the post. Some servers send it all the same. */
   isMembersOnly: boolean;
 }
 
@@ -84,9 +84,9 @@ export async function getPostDetails(
       }),
     community: readCommunity(answer.cmntInfo),
     refusal:
-      stored || (checkResponseCodeIsSuccess(answer) && !isMembersOnly)
-        ? undefined
-        : getResponseMessage({ responseMsg: answer.responseMsg ?? answer.responseMessage }),
+      isMembersOnly || !(stored || checkResponseCodeIsSuccess(answer))
+        ? getResponseMessage({ responseMsg: answer.responseMsg ?? answer.responseMessage })
+        : undefined,
     isMembersOnly,
   };
 }
