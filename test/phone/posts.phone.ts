@@ -27,6 +27,33 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await phone.settled();
   });
 
+test("a picture that is late is in the post of a writer who goes on", async ({ server, launch, expect }) => {
+  const phone = await launch({ as: DEMO.amira, firstPictureMs: 5000 });
+  await phone.settled();
+  await phone.open("CreatePostV2");
+  await phone.fill("Write your post", "Lanterns tonight 🏮");
+  await phone.press("Add pictures");
+  // By then, the picker has closed.
+  await phone.settled();
+  await phone.press("PREVIEW");
+  await phone.press("Lakeside Neighbours", "link");
+  await phone.settled();
+  await phone.choose("Post", "No", "OK");
+  await phone.findText("Lanterns tonight 🏮");
+  expect(server.state.posts.at(-1)?.postDescExtra).toContain(".png");
+});
+
+test("a picker that never answers is called off, and the next one is asked", async ({ launch }) => {
+  const phone = await launch({ as: DEMO.amira, firstPictureMs: 10_000_000 });
+  await phone.settled();
+  await phone.open("CreatePostV2");
+  await phone.press("Add pictures");
+  await phone.press("Cancel");
+  await phone.settled();
+  await phone.press("Add pictures");
+  await phone.find("button", "Photo 1");
+});
+
 // Only Android hands a picture over at the next start.
 test.runIf(os === "android")("a post outlives the app's end behind a picker", async ({ launch }) => {
   const before = await launch({ as: DEMO.amira, endsBehindPicker: true });

@@ -66,11 +66,10 @@ it("edits a copy of a picture, and lets a video pass", async () => {
 it("points to the settings after a refusal on iOS, and on Android once the camera fails", async () => {
   vi.spyOn(permissions, "request").mockResolvedValue("blocked");
   vi.spyOn(Keyboard, "dismiss").mockImplementation(() => {});
-  const cancelAction = vi.fn();
-  await inputCamera({ cancelAction });
+  await inputCamera();
+  expect(app.alerts()).toEqual([]);
   setDevice({ os: "ios" });
-  await inputCamera({ cancelAction });
-  expect(cancelAction).toHaveBeenCalledOnce();
+  await inputCamera();
   const pointer = { buttonList: [{ text: "Go to Settings" }, { text: "OK" }] };
   expect(app.alerts()).toMatchObject([pointer]);
   setDevice({ os: "android" });
