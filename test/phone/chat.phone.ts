@@ -1,5 +1,6 @@
 import { DEMO } from "../../devserver/members/demoMembers";
 import type { Phone } from "./driver/Phone";
+import { labelOf } from "./driver/View";
 import { LAYOUT_PHONES, os, otherOs, test } from "./phoneTest";
 
 async function openRoom(phone: Phone, roomSeqId: string) {
@@ -54,6 +55,29 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await amira.findText("Forwarded");
     await amira.settled();
   });
+
+test("a voice message is sent though its speaker leaves as soon as it is said", async ({
+  launch,
+  expect,
+}) => {
+  const phone = await launch({ as: DEMO.amira });
+  await openRoom(phone, DEMO.ben);
+  const microphone = await phone.find("button", "Hold to record");
+  await phone.hold(microphone, () => phone.findText("0:01"));
+  await phone.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await phone.settled();
+  await openRoom(phone, DEMO.ben);
+  await phone.find("button", "Play");
+
+  // One that is still being said is not.
+  await phone.hold(await phone.find("button", "Hold to record"), async () => {
+    await phone.findText("0:01");
+    await phone.evaluate(({ NavigationService }) => NavigationService.goBack());
+  });
+  await phone.settled();
+  await openRoom(phone, DEMO.ben);
+  expect(phone.shown().filter((view) => labelOf(view) === "Play")).toHaveLength(1);
+});
 
 test.runIf(os === "android")(
   "a voice message is as long as its sound, without the call that came between",

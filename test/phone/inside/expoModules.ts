@@ -54,9 +54,18 @@ function declare<Target extends object>(
       enumerable: true,
       value(this: object, ...args: unknown[]) {
         const call = `${label}.${name}`;
-        if (released.has(this))
-          throw new Error(`${call}: cannot use a shared object that was already released`);
+        const checkReleased = () => {
+          if (released.has(this))
+            throw new Error(`${call}: cannot use a shared object that was already released`);
+        };
+        checkReleased();
         if (isIos) checkInts(call, name, args, wholeNumbers);
+        // Android looks the object up on another thread, by when it can be gone.
+        if (given && isAsync && !isIos && this instanceof SharedObject)
+          return Promise.resolve().then(() => {
+            checkReleased();
+            return given.apply(this, args as never[]);
+          });
         if (given) return given.apply(this, args as never[]);
         if (/Permissions(Async)?$/.test(name)) return permission(label, name);
         return isAsync ? later("called", call, args).then(() => {}) : void ask("called", call, args);
