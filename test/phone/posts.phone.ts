@@ -43,14 +43,29 @@ test("a picture that is late is in the post of a writer who goes on", async ({ s
   expect(server.state.posts.at(-1)?.postDescExtra).toContain(".png");
 });
 
-test("a picker that never answers is called off, and the next one is asked", async ({ launch }) => {
+test("a picker that never answers keeps neither its post nor the next picture", async ({
+  launch,
+  expect,
+}) => {
   const phone = await launch({ as: DEMO.amira, firstPictureMs: 10_000_000 });
   await phone.settled();
   await phone.open("CreatePostV2");
+  await phone.fill("Write your post", "Lanterns tonight 🏮");
   await phone.press("Add pictures");
-  await phone.press("Cancel");
   await phone.settled();
+  await phone.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await phone.open("CreatePostV2");
+  await phone.settled();
+  expect(phone.shown().filter(({ props }) => props.text === "Lanterns tonight 🏮")).toEqual([]);
   await phone.press("Add pictures");
+  await phone.find("button", "Photo 1");
+});
+
+test("a picker that never answers is called off", async ({ launch }) => {
+  const phone = await launch({ as: DEMO.amira, firstPictureMs: 10_000_000 });
+  await phone.settled();
+  await phone.open("CreatePostV2");
+  await phone.choose("Add pictures", "Cancel", "Add pictures");
   await phone.find("button", "Photo 1");
 });
 
@@ -71,6 +86,22 @@ test.runIf(os === "android")("a post outlives the app's end behind a picker", as
     phone.shown().some(({ props }) => props.text === "Lanterns tonight 🏮"),
   );
   await phone.find("button", "Photo 1");
+});
+
+test.runIf(os === "android")("a post outlives its screen behind a picker", async ({ launch }) => {
+  const phone = await launch({ as: DEMO.amira, endsBehindPicker: true });
+  await phone.settled();
+  await phone.open("CreatePostV2");
+  await phone.fill("Write your post", "Lanterns tonight 🏮");
+  await phone.press("Add pictures");
+  await phone.until("the post to be kept", () => phone.storage.values.has(Constant.POSTS_BEHIND_PICKERS));
+  await phone.evaluate(({ rebuildScreens }) => rebuildScreens());
+  await phone.until("the first screen", () => phone.route());
+  await phone.open("CreatePostV2");
+  await phone.until("the post", () =>
+    phone.shown().some(({ props }) => props.text === "Lanterns tonight 🏮"),
+  );
+  await phone.find("button", "Add pictures");
 });
 
 test("every kind of post finds its room, in the feed and opened", async ({ server, launch, expect }) => {

@@ -9,6 +9,7 @@ import { linking } from "@/platform/linking";
 import { permissions } from "@/platform/permissions";
 import { sqlite } from "@/platform/sqlite";
 import { leaveApp } from "./eventLoop";
+import { rebuildScreens } from "./startApp";
 
 /** Metro's own list, which development bundles have. */
 declare const __r: { getModules(): Map<number, { isInitialized: boolean; verboseName: string }> };
@@ -50,6 +51,7 @@ export const handle = {
   get permissions() {
     return permissions;
   },
+  rebuildScreens,
   get sqlite() {
     return sqlite;
   },
