@@ -21,6 +21,10 @@ async function write(phone: Phone, text: string) {
   await phone.choose("Send");
 }
 
+/** A second at least, or the message would be dropped. */
+const speak = (phone: Phone) =>
+  phone.until("a second to be recorded", () => /0:(0[1-9]|[1-5]\d)\W+Slide left/.test(phone.text()));
+
 for (const [kind, options] of Object.entries(LAYOUT_PHONES))
   test(`every kind of message crosses from ${kind} phone to the other system`, async ({ launch }) => {
     const amira = await launch({ as: DEMO.amira, takenMicrophone: true, ...options });
@@ -41,7 +45,7 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await amira.choose("Attach", "Document");
     await ben.choose("a picture.png");
     await amira.hold(await amira.find("button", "Hold to record"), () => amira.settled());
-    await amira.hold(await amira.find("button", "Hold to record"), () => amira.findText("0:02"));
+    await amira.hold(await amira.find("button", "Hold to record"), () => speak(amira));
     await ben.choose("Play");
 
     await chooseFromMenu(ben, "Ok", "Delete");
@@ -63,7 +67,7 @@ test("a voice message is sent though its speaker leaves as soon as it is said", 
   const phone = await launch({ as: DEMO.amira });
   await openRoom(phone, DEMO.ben);
   const microphone = await phone.find("button", "Hold to record");
-  await phone.hold(microphone, () => phone.findText("0:01"));
+  await phone.hold(microphone, () => speak(phone));
   await phone.evaluate(({ NavigationService }) => NavigationService.goBack());
   await phone.settled();
   await openRoom(phone, DEMO.ben);
@@ -71,7 +75,7 @@ test("a voice message is sent though its speaker leaves as soon as it is said", 
 
   // One that is still being said is not.
   await phone.hold(await phone.find("button", "Hold to record"), async () => {
-    await phone.findText("0:01");
+    await speak(phone);
     await phone.evaluate(({ NavigationService }) => NavigationService.goBack());
   });
   await phone.settled();
@@ -85,7 +89,7 @@ test.runIf(os === "android")(
     const phone = await launch({ as: DEMO.amira });
     await openRoom(phone, DEMO.ben);
     await phone.hold(await phone.find("button", "Hold to record"), async () => {
-      await phone.findText("0:01");
+      await speak(phone);
       await phone.evaluate(({ leaveApp }) => leaveApp(10_000));
     });
     await phone.find("button", "Play");

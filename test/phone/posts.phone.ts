@@ -27,27 +27,28 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await phone.settled();
   });
 
-test("a picture that is late is in the post of a writer who goes on", async ({ server, launch, expect }) => {
-  const phone = await launch({ as: DEMO.amira, firstPictureMs: 5000 });
+test("a writer can't go on without a picture that isn't ready yet", async ({ launch, expect }) => {
+  const phone = await launch({ as: DEMO.amira, hasSlowPicture: true });
   await phone.settled();
   await phone.open("CreatePostV2");
   await phone.fill("Write your post", "Lanterns tonight 🏮");
   await phone.press("Add pictures");
-  // By then, the picker has closed.
   await phone.settled();
-  await phone.press("PREVIEW");
-  await phone.press("Lakeside Neighbours", "link");
+  const goingOn = phone.press("PREVIEW");
   await phone.settled();
-  await phone.choose("Post", "No", "OK");
-  await phone.findText("Lanterns tonight 🏮");
-  expect(server.state.posts.at(-1)?.postDescExtra).toContain(".png");
+  expect(await phone.route()).toBe("CreatePostV2");
+  await phone.evaluate(({ finishPicture }) => finishPicture());
+  await goingOn;
+  await phone.expectRoute("CreatePostFinal");
+  await phone.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await phone.find("button", "Photo 1");
 });
 
 test("a picker that never answers keeps neither its post nor the next picture", async ({
   launch,
   expect,
 }) => {
-  const phone = await launch({ as: DEMO.amira, firstPictureMs: 10_000_000 });
+  const phone = await launch({ as: DEMO.amira, hasSlowPicture: true });
   await phone.settled();
   await phone.open("CreatePostV2");
   await phone.fill("Write your post", "Lanterns tonight 🏮");
@@ -62,7 +63,7 @@ test("a picker that never answers keeps neither its post nor the next picture", 
 });
 
 test("a picker that never answers is called off", async ({ launch }) => {
-  const phone = await launch({ as: DEMO.amira, firstPictureMs: 10_000_000 });
+  const phone = await launch({ as: DEMO.amira, hasSlowPicture: true });
   await phone.settled();
   await phone.open("CreatePostV2");
   await phone.choose("Add pictures", "Cancel", "Add pictures");

@@ -260,7 +260,11 @@ interface PickOptions {
 }
 
 let isPickerOpen = false;
-let { firstPictureMs = 0 } = settings;
+let { hasSlowPicture } = settings;
+export let finishPicture = () => {};
+const slowPicture = new Promise<void>((resolve) => {
+  finishPicture = resolve;
+});
 async function pick({ mediaTypes = [], selectionLimit = 0 }: PickOptions) {
   if (!isIos && selectionLimit > 100) throw new Error("Max items must be less or equals 100");
   if (isPickerOpen && !isIos) return { canceled: true, assets: null };
@@ -268,10 +272,10 @@ async function pick({ mediaTypes = [], selectionLimit = 0 }: PickOptions) {
   if (settings.endsBehindPicker) return new Promise(() => {});
   await leaveApp(1000);
   isPickerOpen = false;
-  const ms = firstPictureMs;
-  firstPictureMs = 0;
-  // Not the driver's, which would be waited for.
-  if (ms > 0) await new Promise((resolve) => setTimeout(resolve, ms));
+  if (hasSlowPicture) {
+    hasSlowPicture = false;
+    await slowPicture;
+  }
   return pickResult(mediaTypes);
 }
 

@@ -9,6 +9,7 @@ import { linking } from "@/platform/linking";
 import { permissions } from "@/platform/permissions";
 import { sqlite } from "@/platform/sqlite";
 import { leaveApp } from "./eventLoop";
+import { finishPicture } from "./expoModules";
 import { rebuildScreens } from "./startApp";
 
 /** Metro's own list, which development bundles have. */
@@ -41,6 +42,7 @@ export const handle = {
   get files() {
     return files;
   },
+  finishPicture: () => finishPicture(),
   get keyValueStore() {
     return keyValueStore;
   },
