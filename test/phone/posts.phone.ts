@@ -32,7 +32,7 @@ test("a writer can't go on without a picture that isn't ready yet", async ({ lau
   await phone.settled();
   await phone.open("CreatePostV2");
   await phone.fill("Write your post", "Lanterns tonight 🏮");
-  await phone.press("Add pictures");
+  await phone.touchTwice("Add pictures", "PREVIEW");
   await phone.settled();
   const goingOn = phone.press("PREVIEW");
   await phone.settled();
