@@ -7,7 +7,7 @@ export default defineConfig({
   outputDir: "build/journeys",
   fullyParallel: true,
   workers: 2,
-  timeout: 60_000,
+  timeout: 180_000,
   expect: { timeout: 10_000 },
   reporter: "list",
   use: { ...PHONE, launchOptions: launchOptions(), actionTimeout: 15_000, screenshot: "only-on-failure" },

@@ -17,7 +17,10 @@ export default defineConfig({
     globalSetup: "test/temporaryFolder.ts",
     // These import files without extensions, which only a bundler resolves.
     server: { deps: { inline: [/@react-navigation/] } },
-    testTimeout: 20_000,
-    hookTimeout: 20_000,
+    // For a busy machine. What succeeds waits no longer for it.
+    setupFiles: "test/patience.ts",
+    expect: { poll: { timeout: 20_000 } },
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
 });

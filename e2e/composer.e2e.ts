@@ -343,6 +343,7 @@ test("the back key asks the leave question in both forms", async ({ launch }) =>
   await app.open("CreatePost");
   await chooseCommunity(app, "Lakeside Neighbours");
   await app.field("Post title").fill("Half a title");
+  await app.settled();
   for (const _ of ["puts the keyboard away", "asks"]) await app.page.keyboard.press("Escape");
   await app.answerAlert("Click Save to save as draft.", "Cancel");
   await expect(app.field("Post title")).toHaveValue("Half a title");

@@ -13,8 +13,10 @@ import type { Drawing } from "./support/inPage/draw";
 import { expect, test } from "./support/journey";
 import { openLinkedArticle, serveLinkedPages } from "./support/linkedPages";
 
-/** Of processor time, which a busy machine does not stretch. */
-const STALL_SECONDS = 1;
+/** As long as the longest of those that follow. */
+const PLAIN_TEXT: Drawing = ["text", "word ".repeat(20_000)];
+/** So many times the plain text's processor time, whatever the machine. */
+const STALL = 10;
 /** Some twenty screens. A text of this length fills a few. */
 const TALLEST = 16_000;
 
@@ -30,12 +32,17 @@ async function processorClock({ page }: App) {
 /** Draws as many at a time as take less than a stall together. */
 async function drawAll(app: App, drawings: Drawing[], atATime = 10) {
   const secondsNow = await processorClock(app);
+  async function timed(batch: Drawing[]) {
+    const start = await secondsNow();
+    const results = await app.evaluate(({ draw }, value) => draw(value), batch);
+    return { results, seconds: (await secondsNow()) - start };
+  }
+  const plain = await timed([PLAIN_TEXT]);
   const drawn = [];
   for (const batch of splitArrayIntoChunk(atATime, drawings)) {
-    const start = await secondsNow();
-    drawn.push(...(await app.evaluate(({ draw }, value) => draw(value), batch)));
-    const seconds = (await secondsNow()) - start;
-    expect(seconds, JSON.stringify(batch).slice(0, 600)).toBeLessThan(STALL_SECONDS);
+    const { results, seconds } = await timed(batch);
+    expect(seconds / plain.seconds, JSON.stringify(batch).slice(0, 600)).toBeLessThan(STALL);
+    drawn.push(...results);
   }
   for (const [index, { error, height }] of drawn.entries()) {
     const label = JSON.stringify(drawings[index]).slice(0, 600);

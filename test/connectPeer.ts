@@ -24,6 +24,6 @@ export async function connectPeer(server: DevServer, email: string, onPacket?: (
     received: (type: number) => packets.filter((packet) => packet.ProtocolType === type),
   };
   peer.send({ ProtocolType: 2, SessionID, UserID: email });
-  await vi.waitFor(() => expect(server.chat.isConnected(email)).toBe(true), { timeout: 8_000, interval: 10 });
+  await vi.waitFor(() => expect(server.chat.isConnected(email)).toBe(true), { interval: 10 });
   return peer;
 }

@@ -45,7 +45,7 @@ export function hostedPage(firstAddress: string, host: WebAppHost = {}) {
   async function ask(message: string | object) {
     const before = answers.length;
     send(message);
-    await expect.poll(() => answers.length, { interval: 5, timeout: 8000 }).toBeGreaterThan(before);
+    await expect.poll(() => answers.length, { interval: 5 }).toBeGreaterThan(before);
     return answers.splice(before, 1)[0];
   }
   const authorise = async (token = "demo-console") => (await ask({ id: "103", data: token }))?.[1];

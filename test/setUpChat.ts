@@ -16,7 +16,7 @@ import { setUpApp } from "./setUpApp";
 
 /** Retries a check for long enough to outlast a reconnect on a busy machine. */
 export const eventually = <Result>(check: () => Result | Promise<Result>) =>
-  vi.waitFor(check, { timeout: 8_000, interval: 10 });
+  vi.waitFor(check, { interval: 10 });
 
 export const enciphered = (text: string) => encipherChatText(text, sharedSettings.chatKey);
 

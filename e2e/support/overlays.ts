@@ -103,7 +103,11 @@ export const OVERLAYS: Record<ModalName | OutOfTurn, OverlayVisit> = {
       });
     },
     shows: (app) => app.page.locator('iframe[title="Web page"]').filter({ visible: true }),
-    finish: (app) => app.page.locator("body").dispatchEvent("keydown", { key: "Escape" }),
+    finish: async (app) => {
+      // A screen that has only just come, also under this, keeps the key to itself.
+      await app.settled();
+      await app.page.locator("body").dispatchEvent("keydown", { key: "Escape" });
+    },
   },
   TutorialModal: {
     launch: { stored: { TUTORIAL_SHOWED: undefined } },

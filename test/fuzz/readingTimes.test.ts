@@ -35,20 +35,26 @@ const LENGTHS = [125, 1_000, 8_000, 64_000];
 const SUSPICIOUS_GROWTH = 12;
 const MOST_GROWTH = 30;
 const QUICK_MS = 0.5;
-const SLOW_MS = 25;
+/** Some machines count the processor's time in steps of 10 ms, so that less of it tells little. */
+const TELLING_MS = 100;
 
 // Only the processor's time is judged, however long a busy machine takes over it.
 it.each(READERS)(
   "takes no longer over %s than its length explains",
   { timeout: 300_000 },
   (_name, samples, read) => {
-    const timeOf = (text: string) => {
+    /** A quick reading is repeated until it has taken this long, and counts for its share. */
+    const timeOf = (text: string, atLeast = 0) => {
       const start = process.cpuUsage();
-      read(text);
-      return process.cpuUsage(start).user / 1_000;
+      for (let readings = 1; ; readings++) {
+        read(text);
+        const { user, system } = process.cpuUsage(start);
+        const time = (user + system) / 1_000;
+        if (time >= atLeast) return time / readings;
+      }
     };
     // Whatever else the machine does can slow one run down.
-    const bestOf = (text: string) => Math.min(...[1, 2, 3].map(() => timeOf(text)));
+    const bestOf = (text: string) => Math.min(...[1, 2, 3].map(() => timeOf(text, TELLING_MS)));
 
     for (const { unit, swollenTo } of swellingTexts(samples)) {
       let [shorter, before, growth] = ["", 0, 0];
@@ -58,7 +64,7 @@ it.each(READERS)(
         const text = swollenTo(length);
         const time = timeOf(text);
         growth = time / before;
-        if (time > SLOW_MS && growth > MOST_GROWTH)
+        if (time >= TELLING_MS && growth > MOST_GROWTH)
           expect(bestOf(text) / bestOf(shorter), JSON.stringify(unit)).toBeLessThan(MOST_GROWTH);
         [shorter, before] = [text, time];
       }

@@ -9,10 +9,14 @@ const ELSEWHERE = "https://elsewhere.test/";
 
 const webView = (phone: Phone) => phone.shown().find(({ type }) => type === "RNCWebView");
 
-/** Opens a page, for which the test then speaks. */
 async function openPage(phone: Phone, url = CONSOLE) {
   await phone.settled();
   await phone.open("WebViewScreen", { url });
+  return speakFor(phone, url);
+}
+
+/** The test speaks for the page shown. */
+async function speakFor(phone: Phone, url = CONSOLE) {
   const { tag } = await phone.until("the web view", () => webView(phone));
 
   const fire = (event: string, payload: object = {}) =>
@@ -164,6 +168,24 @@ test("an overlay that the server opens leads into no other app without a tap", a
   await phone.touch(retry);
   await redirect();
   await phone.until("the other app", () => openedLinks(phone).includes(store));
+});
+
+test("the scanner of an overlay's page can be closed", async ({ launch, server, expect }) => {
+  const phone = await launch({ as: DEMO.amira });
+  await phone.chatsArrived();
+  await phone.open("MyQRScreen");
+  await server.control.sendPacket(DEMO.amira, { ProtocolType: 24, URL: CONSOLE });
+  const page = await speakFor(phone);
+  await page.authorise();
+  page.send("6");
+  await phone.choose("Close");
+  expect(webView(phone)?.tag).toBe(page.tag);
+
+  // Closing this one leaves the page, too.
+  page.send("12");
+  await phone.choose("Close");
+  await phone.until("the end of the overlay", () => !webView(phone));
+  expect(await phone.route()).toBe("MyQRScreen");
 });
 
 test.runIf(os === "android")("a page whose process has ended starts afresh", async ({ launch, expect }) => {

@@ -69,6 +69,7 @@ describe("share links", () => {
     for (const link of ["CMTPabc", "CMTYu1"]) {
       opened = [];
       await Promise.all([share(link), share(link)].map(handleInAppURLIdentifierRoute));
+      await expect.poll(() => opened).toHaveLength(1);
       await delay(200);
       expect(opened).toHaveLength(1);
     }
@@ -76,8 +77,7 @@ describe("share links", () => {
 
   it.each(["EVTD", "a=1&CMTPabc"])("%s is not routed, and shows as a page", async (query) => {
     await navigateToWebScreen({ webUrl: share(query) });
-    await delay(120);
-    expect(opened).toEqual([webView(share(query))]);
+    await expect.poll(() => opened).toEqual([webView(share(query))]);
   });
 });
 

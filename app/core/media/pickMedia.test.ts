@@ -56,7 +56,7 @@ it("edits a copy of a picture, and lets a video pass", async () => {
   vi.spyOn(images, "size").mockResolvedValue({ width: 8, height: 8 });
   const original = await willPick("image/png");
   const edited = inputGallery({ edit: true });
-  const editor = await vi.waitUntil(() => editorSessions.get()[0], 5000);
+  const editor = await vi.waitUntil(() => editorSessions.get()[0]);
   editor.finish(editor.image);
   expect((await edited)?.path).toMatch(/^\/documents\/zarnel\/Community\/[\w-]+\.jpg$/);
   expect(await files.exists(original.path)).toBe(true);

@@ -5,6 +5,7 @@ import { getAsyncStorageData, getStoredText } from "@/core/storage";
 import type { ProfileTheme } from "@/core/user/UserProfileInfo";
 import { files } from "@/platform/files";
 import { setSkipWelcome } from "@/store/actions/switches";
+import { settled } from "../../../test/heldRequests";
 import { setUpApp } from "../../../test/setUpApp";
 import { lumaIsDark } from "./luma";
 import { processGetUserProfileMyThemeInfo } from "./selectedTheme";
@@ -36,7 +37,7 @@ it("brings the splash screen back only when the theme or its version changes", a
   const resetsAfter = async (theme: ProfileTheme) => {
     app.actions.length = 0;
     await apply(theme);
-    await delay(10);
+    await settled();
     return app.actions;
   };
   expect(await resetsAfter({ themeId: 2, version: "1.10", icon3: "a.png" })).toEqual([setSkipWelcome(false)]);

@@ -23,6 +23,11 @@ async function openItem(itemId: number) {
   return result.current;
 }
 
+async function letLookUpTimeOut() {
+  await chat.server.control.ignorePackets([18]);
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+}
+
 async function knowSeller() {
   const seller = { seqid: DEMO.farid, displayName: "Farid" };
   await storeUserDetailsIntoDB(seller);
@@ -32,15 +37,18 @@ async function knowSeller() {
 it.each([
   ["a known seller", knowSeller],
   ["an unknown seller", () => {}],
-  ["a seller whose look-up times out", () => chat.server.control.ignorePackets([18])],
-])("opens one chat with %s, however often it is asked for", { timeout: 15_000 }, async (_, prepare) => {
+  ["a seller whose look-up times out", letLookUpTimeOut],
+])("opens one chat with %s, however often it is asked for", async (_, prepare) => {
   await chat.connect();
   await prepare();
   const push = vi.spyOn(NavigationService, "push");
   const details = await openItem(FARIDS);
   details.contactSeller();
   details.contactSeller();
-  await eventually(() => expect(push).toHaveBeenCalled());
+  await eventually(() => {
+    if (vi.isFakeTimers()) vi.advanceTimersByTime(1_000);
+    expect(push).toHaveBeenCalled();
+  });
   expect(push.mock.calls).toEqual([
     [
       "GroupTalkChatView",

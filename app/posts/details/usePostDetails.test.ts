@@ -1,4 +1,4 @@
-import { act, cleanup, renderHook, waitFor } from "@testing-library/react";
+import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
@@ -131,11 +131,11 @@ it.each([
 ])("stays, with the overlay down, after a delete that was %s", async (_, spoil) => {
   const goBack = vi.spyOn(NavigationService, "goBack");
   const { result } = renderHook(() => usePostDetails({ postID: POST.article }));
-  await waitFor(() => expect(result.current.loadCount).toBe(1));
+  await vi.waitFor(() => expect(result.current.loadCount).toBe(1));
   await spoil();
   result.current.openMenu();
   chooseInSheet("Delete Post");
-  await waitFor(() => expect(app.alerts()).toHaveLength(1));
+  await vi.waitFor(() => expect(app.alerts()).toHaveLength(1));
   await app.alerts()[0]?.buttonList[1]?.onPress?.();
   expect(app.actions.findLast(({ type }) => type === setIsLoading(false).type)).toEqual(setIsLoading(false));
   expect(goBack).not.toHaveBeenCalled();

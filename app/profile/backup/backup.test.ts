@@ -54,10 +54,7 @@ async function openScreen() {
     app.actions.length = 0;
     for (let count = 0; count < times; count++) result.current[button]();
     app.alerts()[0]?.buttonList?.[0]?.onPress?.();
-    const closing = await vi.waitUntil(
-      () => app.alerts().find(({ buttonList }) => buttonList?.length === 1),
-      8000,
-    );
+    const closing = await vi.waitUntil(() => app.alerts().find(({ buttonList }) => buttonList?.length === 1));
     expect(app.actions.findLast(({ type }) => type === setIsLoading(false).type)).toEqual(
       setIsLoading(false),
     );
@@ -92,7 +89,7 @@ it("a run that a logout overtakes leaves the next member's alone", async () => {
   const first = await openScreen();
   await control.hold("upload");
   first.result.current.pressBackup();
-  await vi.waitFor(async () => expect(await control.requests("upload")).toHaveLength(1), 8000);
+  await vi.waitFor(async () => expect(await control.requests("upload")).toHaveLength(1));
   resetChatEngine();
   AppSession.getInstance().reset();
   await app.signIn(DEMO.ben);
@@ -156,7 +153,7 @@ describe("with a backup on the server", () => {
     app.actions.length = 0;
     result.current[button]();
     app.alerts()[0]?.buttonList?.[0]?.onPress?.();
-    await vi.waitFor(() => expect(app.actions.at(-1)).toEqual(setIsLoading(false)), 8000);
+    await vi.waitFor(() => expect(app.actions.at(-1)).toEqual(setIsLoading(false)));
     const left = async () => (await files.list("/documents")).filter(({ name }) => name.startsWith("Backup"));
     await vi.waitFor(async () => expect(await left()).toEqual([]));
     await expectChats("now");
@@ -176,12 +173,12 @@ describe("with a backup on the server", () => {
     const { result } = await openScreen();
     expect(result.current.lastBackup).toBeUndefined();
     result.current.pressBackup();
-    const question = await vi.waitUntil(() => app.alerts()[0], 8000);
+    const question = await vi.waitUntil(() => app.alerts()[0]);
     expect(question.message).toMatch("Previous backup file found.");
     expect(recorded()).toEqual(previous);
 
     question.buttonList?.[0]?.onPress?.();
-    await vi.waitFor(() => expect(app.alerts().at(-1)?.message).toBe("Backup is successful!"), 8000);
+    await vi.waitFor(() => expect(app.alerts().at(-1)?.message).toBe("Backup is successful!"));
   });
 
   it("restores one that was made without a password", async () => {

@@ -1,5 +1,5 @@
-import { act, cleanup, renderHook, waitFor } from "@testing-library/react";
-import { afterEach, beforeEach, expect, it } from "vitest";
+import { act, cleanup, renderHook } from "@testing-library/react";
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { setNetwork } from "@/platform/network";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { holdRequests } from "../../../test/heldRequests";
@@ -17,7 +17,7 @@ it("goes on from the opener's records, and drops a page that a delete has overta
   const initialCommunityNotification = { list: [{ id: 1 }, { id: 2 }], nextPage: 3 };
   const initialProps = { initialCommunityNotification, isFromCommunityNotification: true, communityId: 7 };
   const { result } = renderHook(useManageNotifications, { initialProps });
-  await waitFor(() => expect(result.current.list.rows).toHaveLength(2));
+  await vi.waitFor(() => expect(result.current.list.rows).toHaveLength(2));
   for (const id of [2, 1]) act(() => result.current.toggleNotificationSelection({ id }));
 
   act(() => void result.current.list.loadMore());
@@ -41,5 +41,5 @@ it("goes on from the opener's records, and drops a page that a delete has overta
 it("ends its placeholder offline", async () => {
   setNetwork("none");
   const { result } = renderHook(() => useManageNotifications({}));
-  await waitFor(() => expect(result.current.list).toMatchObject({ isLoaded: true, isLoading: false }));
+  await vi.waitFor(() => expect(result.current.list).toMatchObject({ isLoaded: true, isLoading: false }));
 });

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { renderHook, waitFor } from "@testing-library/react";
+import { renderHook } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { AppSession } from "@/core/AppSession";
@@ -20,5 +20,5 @@ it("keeps the session's name and e-mail while the store holds no user", async ()
   expect(result.current).toMatchObject({ name: "Ana", value: "Invalid QR" });
 
   vi.mocked(useOnFocus).mock.lastCall?.[0]();
-  await waitFor(async () => expect(await AESDecrypt(result.current.value, "key")).toBe("ana@example.com"));
+  await vi.waitFor(async () => expect(await AESDecrypt(result.current.value, "key")).toBe("ana@example.com"));
 });

@@ -166,8 +166,8 @@ class NativeDatabase extends SharedObject {
   closeAsync() {
     return later("sql.close", this.id);
   }
-  async serializeAsync() {
-    return toBytes(await later("sql.serialize", this.id));
+  async serializeAsync(schema: string) {
+    return toBytes(await later("sql.serialize", this.id, schema));
   }
 }
 class NativeStatement extends SharedObject {
@@ -308,7 +308,17 @@ async function takePicture(options: PickOptions) {
 }
 
 const fonts = new Set<string>();
-const position = answers({ coords: { latitude: 3.1, longitude: 101.6 }, timestamp: 0 });
+const { isLocationOff } = settings;
+const position = () =>
+  later("echo", isLocationOff ? null : { coords: { latitude: 3.1, longitude: 101.6 }, timestamp: 0 });
+async function currentPosition({ mayShowUserSettingsDialog = true }) {
+  if (isLocationOff && !isIos && mayShowUserSettingsDialog) {
+    await later("called", "location settings", []);
+    await leaveApp(100);
+  }
+  if (isLocationOff) throw new Error("Current location is unavailable");
+  return position();
+}
 
 class Contact extends SharedObject {
   static getAllDetails = answers([]);
@@ -404,8 +414,8 @@ const given: Record<string, Members> = {
     NativeStatement,
     defaultDatabaseDirectory: "files/SQLite",
     deleteDatabaseAsync: (path: string) => later("sql.delete", path),
-    backupDatabaseAsync: (to: NativeDatabase, _name: string, from: NativeDatabase) =>
-      later("sql.backup", to.id, from.id),
+    backupDatabaseAsync: (to: NativeDatabase, _name: string, from: NativeDatabase, schema: string) =>
+      later("sql.backup", to.id, from.id, schema),
   },
   ExpoFetchModule: { NativeRequest, NativeResponse },
   ExpoImageManipulator: { Context: ImageContext, Image: Picture, manipulate: () => new ImageContext() },
@@ -419,7 +429,7 @@ const given: Record<string, Members> = {
     getThumbnail: async () => ({ uri: await later("pictureFile"), width: 640, height: 480 }),
   },
   ExpoCamera: { scanFromURLAsync: answers([]) },
-  ExpoLocation: { getLastKnownPositionAsync: position, getCurrentPositionAsync: position },
+  ExpoLocation: { getLastKnownPositionAsync: position, getCurrentPositionAsync: currentPosition },
   ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
   ExpoNotificationScheduler: { getAllScheduledNotificationsAsync: answers([]) },
   ExpoBadgeModule: { getBadgeCountAsync: answers(0) },

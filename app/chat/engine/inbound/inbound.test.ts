@@ -7,7 +7,7 @@ import { addChatGroupData, getChatGroupBySeqId, leaveChatGroup } from "@/chat/da
 import { ChatGroupTypeValue, ChatMessageStatus } from "@/chat/database/schema/enums";
 import { processReceivedChatMessageResponse } from "@/chat/engine/groupTalk/groupTalkMessages";
 import { deleteUnusedFiles, fileNamesOf } from "@/chat/engine/messageFiles";
-import { processSocketMessage } from "@/chat/engine/notifications/pushMessages";
+import { processSocketMessage } from "@/chat/engine/notifications/pushedPackets";
 import { sendChatbotTextMessage } from "@/chat/engine/outbound/senders";
 import { resetChatEngine } from "@/chat/engine/signIn";
 import { shownDocumentName } from "@/chat/protocol/mediaNames";
@@ -16,6 +16,7 @@ import { Constant } from "@/core/Constant";
 import { AESEncrypt } from "@/core/crypto/aes";
 import { delay } from "@/core/delay";
 import { NavigationService } from "@/navigation/NavigationService";
+import "@/navigation/tree/sameRecords";
 import { files } from "@/platform/files";
 import { disk } from "@/platform/files/disk";
 import { keyValueStore } from "@/platform/keyValueStore";
@@ -123,6 +124,34 @@ test.each(["talk", "private"] as const)(
   },
 );
 
+test("a reply shows nothing of another room, whatever id its sender names", async () => {
+  const announced = recordEvents("DID_RECEIVE_MESSAGE");
+  chat.receive(packet("talk", "secret"));
+  await acknowledged(1);
+  chat.receive(packet("private", "reply", { ParentMessageID: "secret" }));
+  await eventually(() => expect(announced).toHaveLength(2));
+  const quotes = [announced[1], await getChatContentByMessageId("reply")].map((row) => row?.rplMessage);
+  expect(quotes).toEqual([undefined, null]);
+});
+
+test("a notification carries what its tap reads, and not the whole packet", async () => {
+  const large = { Message: enciphered("long ".repeat(5_000)), Participant: [], Extra: "x".repeat(1_000_000) };
+  chat.receive(packet("private", "a", { InAppPush: "%Initiator% wrote", ...large }));
+  await eventually(() => expect(phone.notifications).toHaveLength(1));
+  expect(phone.notifications[0]?.data).toEqual({
+    MessageID: "a",
+    From: DEMO.ben,
+    DisplayName: "Ben",
+    InAppPush: "%Initiator% wrote",
+    title: "zarnel",
+    body: "Ben wrote",
+    displayName: "Ben",
+    category: "SOCIALCHAT",
+    socketType: 23,
+    isLocalNotification: true,
+  });
+});
+
 test("what is recalled in the same chunk is not notified, however slow the phone's storage is", async () => {
   const getItem = keyValueStore.getItem.bind(keyValueStore);
   vi.spyOn(keyValueStore, "getItem").mockImplementation((key) => delay(200).then(() => getItem(key)));
@@ -170,21 +199,31 @@ test("odd packets are settled: no id, no sender, another cipher, no cipher, fiel
 });
 
 test("only a room that is not in view notifies", async () => {
-  vi.spyOn(NavigationService, "currentScreen").mockReturnValue({
-    key: "",
-    name: "GroupTalkChatView",
-    params: { topicId: "1" },
-  });
-  chat.receive(
-    packet("talk", "in view", { InAppPush: "1" }),
-    packet("private", "elsewhere", { InAppPush: "2" }),
-  );
+  const show = (params: object) =>
+    vi
+      .spyOn(NavigationService, "currentScreen")
+      .mockReturnValue({ key: "", name: "GroupTalkChatView", params });
+  const arrive = (kind: "talk" | "private", text: string) =>
+    chat.receive(packet(kind, text, { InAppPush: text }));
+  show({ topicId: "1" });
+  arrive("talk", "in view");
+  arrive("private", "elsewhere");
   await acknowledged(2);
   AppSession.getInstance().setAppStateChange("background");
-  chat.receive(packet("talk", "away", { InAppPush: "3" }));
+  arrive("talk", "away");
   await acknowledged(3);
   AppSession.getInstance().setAppStateChange("active");
-  expect(phone.notifications.map(({ message }) => message).sort()).toEqual(["2", "3"]);
+  show({ topicId: 1, isChatbot: true, chatbotId: "CBot1.chatbot" });
+  arrive("talk", "behind a bot");
+  await acknowledged(4);
+  show({ isPrivateChat: true, roomSeqId: DEMO.ben });
+  arrive("private", "in view too");
+  await acknowledged(5);
+  expect(phone.notifications.map(({ message }) => message).sort()).toEqual([
+    "away",
+    "behind a bot",
+    "elsewhere",
+  ]);
 });
 
 test("messages from unknown talks, a known user and a stranger each get their room", async () => {

@@ -5,8 +5,11 @@ import { inBackground, logFailure } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { NativeBridge } from "@/core/NativeBridge";
 import type { PushPayload } from "@/core/notifications/tapRecord";
+import { pickFields } from "@/core/pickFields";
 import { fillInitiator } from "@/core/text/initiatorPlaceholder";
 import { NavigationService } from "@/navigation/NavigationService";
+import type { RouteParams } from "@/navigation/routeParams";
+import { isSameRecord } from "@/navigation/sameRecord";
 import { device } from "@/platform/device";
 import { localNotifications } from "@/platform/localNotifications";
 
@@ -46,7 +49,10 @@ export async function cancelAllLocalPushNotification(): Promise<void> {
   }
 }
 
-/** Notifies of a chat packet, which travels along so that a tap can open its room. */
+/** What a tap needs to open the packet's room. The rest can be megabytes, and phones refuse those. */
+const TAP_FIELDS = ["MessageID", "From", "DisplayName", "CommunityID", "TopicID", "InAppPush"];
+
+/** Notifies of a chat packet. */
 export function scheduleChatLocalNotification(
   text: string,
   packet: SocketPacket,
@@ -55,7 +61,7 @@ export function scheduleChatLocalNotification(
   const title = translate("zarnel");
   const body = fillInitiator(text, displayName);
   createLocalPushNotification(title, body, {
-    ...packet,
+    ...pickFields(packet, TAP_FIELDS),
     body,
     category,
     displayName,
@@ -65,12 +71,12 @@ export function scheduleChatLocalNotification(
   });
 }
 
-/** Whether the member is looking at the chat room whose route parameter has this value. */
-export function isRoomInView(parameter: "topicId" | "roomSeqId", value: string | number): boolean {
+/** Whether the member is looking at this chat room. A chatbot's can have the number of a talk. */
+export function isRoomInView(room: RouteParams["GroupTalkChatView"]): boolean {
   const screen = NavigationService.currentScreen();
   return (
     AppSession.getInstance().appStateChange !== "background" &&
     screen?.name === "GroupTalkChatView" &&
-    String(screen.params?.[parameter]) === String(value)
+    isSameRecord(screen.name, screen.params, room)
   );
 }

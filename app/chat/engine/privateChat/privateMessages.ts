@@ -33,7 +33,7 @@ export async function processPrivateChatMessageResponse(packet: SocketPacket): P
     mediaName: FileName,
     prepareRoom: (signIn) => prepareRoom(row, signIn),
     notify() {
-      if (!InAppPush || isRoomInView("roomSeqId", From)) return;
+      if (!InAppPush || isRoomInView({ isPrivateChat: true, roomSeqId: From })) return;
       scheduleChatLocalNotification(InAppPush, packet, {
         displayName: DisplayName,
         socketType: SOCKET_RECEIVED_DATA_TYPE.PRIVATE_CHAT_RECEIVED,

@@ -1,5 +1,5 @@
-import { act, renderHook, waitFor } from "@testing-library/react";
-import { expect, it } from "vitest";
+import { act, renderHook } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
 import { addContactIntoDB, newContactOf } from "@/chat/database/contacts/contactStore";
 import { announceContactSyncDone } from "@/chat/database/events";
 import { ContactIsFriend } from "@/chat/database/schema/enums";
@@ -13,7 +13,7 @@ import { useFriends } from "./useFriends";
 
 addPageForHooks();
 const chat = setUpChat();
-const alerted = (text: string) => waitFor(() => expect(chat.alerts().at(-1)?.message).toContain(text));
+const alerted = (text: string) => vi.waitFor(() => expect(chat.alerts().at(-1)?.message).toContain(text));
 
 it("waits for the permission, and starts a sync when it was given in the settings", async () => {
   phone.permissions.set({ contacts: "denied" });
@@ -35,11 +35,11 @@ it("shows the stored friends when the first sync fails", async () => {
   const ben = newContactOf({ Email: DEMO.ben, DisplayName: "Ben", MobileNumber: "", Avatar: "" });
   await addContactIntoDB({ ...ben, isFriend: ContactIsFriend.YES });
   const { result } = renderHook(() => useFriends());
-  await waitFor(() => expect(result.current.isSyncing).toBe(true));
+  await vi.waitFor(() => expect(result.current.isSyncing).toBe(true));
 
   act(() => announceContactSyncDone(false));
   await alerted("Encounter error");
-  await waitFor(() =>
+  await vi.waitFor(() =>
     expect(result.current).toMatchObject({ isSyncing: false, friends: [{ contactName: "Ben" }] }),
   );
 });

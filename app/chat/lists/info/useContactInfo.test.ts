@@ -1,5 +1,5 @@
-import { renderHook, waitFor } from "@testing-library/react";
-import { expect, it } from "vitest";
+import { renderHook } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
 import { addContactIntoDB, newContactOf } from "@/chat/database/contacts/contactStore";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { addPageForHooks } from "../../../../test/pageForHooks";
@@ -15,6 +15,8 @@ it("shows a known contand nothing of a stranger", async () => {
   );
   const stranger = renderHook(() => useContactInfo("who@example.com")).result;
   const known = renderHook(() => useContactInfo(DEMO.ben)).result;
-  await waitFor(() => expect(known.current).toMatchObject({ name: "Ben", email: DEMO.ben, phone: "+6012" }));
+  await vi.waitFor(() =>
+    expect(known.current).toMatchObject({ name: "Ben", email: DEMO.ben, phone: "+6012" }),
+  );
   expect(stranger.current).toEqual({ name: "", email: "", phone: "" });
 });

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { act, renderHook, waitFor } from "@testing-library/react";
+import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import { files } from "@/platform/files";
 import { useVoicePlayback } from "./useVoicePlayback";
@@ -28,7 +28,7 @@ beforeEach(() => {
 it.each(["/cache/missing.aac", undefined])("returns to idle without a file: %s", async (path) => {
   const { result } = renderHook(() => useVoicePlayback(path));
   act(result.current.toggle);
-  await waitFor(() => expect(result.current.isPlaying).toBe(false));
+  await vi.waitFor(() => expect(result.current.isPlaying).toBe(false));
   expect(audio.player.play).not.toHaveBeenCalled();
 });
 
@@ -42,7 +42,7 @@ it("stays silent when it is paused while starting", async () => {
   );
   const { result } = renderHook(() => useVoicePlayback("/cache/voice.aac"));
   act(result.current.toggle);
-  await waitFor(() => expect(audio.setAudioModeAsync).toHaveBeenCalled());
+  await vi.waitFor(() => expect(audio.setAudioModeAsync).toHaveBeenCalled());
   act(result.current.toggle);
   await act(async () => letStart());
   expect(audio.player.play).not.toHaveBeenCalled();
@@ -55,7 +55,7 @@ it("plays on to its end when its row goes, and is released then", async () => {
   await files.writeText("/cache/voice.aac", "sound");
   const { result, unmount } = renderHook(() => useVoicePlayback("/cache/voice.aac"));
   act(result.current.toggle);
-  await waitFor(() => expect(audio.player.play).toHaveBeenCalled());
+  await vi.waitFor(() => expect(audio.player.play).toHaveBeenCalled());
   audio.player.playing = true;
   unmount();
 

@@ -5,8 +5,13 @@ import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { inputCamera, inputDocument, inputGallery } from "@/core/media/pickMedia";
 import type { PickedFile } from "@/platform/pickers/types";
+import {
+  type Attachment,
+  prepareDocumentMessage,
+  prepareImageMessage,
+  prepareVideoMessage,
+} from "./composedMessages";
 import { bubbleFlagOf, tellNotSent } from "./ownMessages";
-import { type Attachment, prepareDocumentMessage, prepareImageMessage, prepareVideoMessage } from "./senders";
 
 async function attach(
   room: ChatRoom,

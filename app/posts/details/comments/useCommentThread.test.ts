@@ -1,4 +1,4 @@
-import { act, cleanup, renderHook, waitFor } from "@testing-library/react";
+import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { postChanges } from "@/posts/model/postChanges";
 import { DEMO } from "../../../../devserver/members/demoMembers";
@@ -43,7 +43,7 @@ it("replaces the list on a refresh in Earliest, and drops a page that was asked 
 it("keeps a comment and the count when its delete is refused", async () => {
   const post = { postId: POST.photos, commentsCount: 3 };
   const { result } = renderHook(() => useCommentThread(postCommentSource(post)));
-  await waitFor(() => expect(result.current.list.rows).toHaveLength(3));
+  await vi.waitFor(() => expect(result.current.list.rows).toHaveLength(3));
   await act(() => result.current.actions.remove(result.current.list.rows[0]?.commentId ?? ""));
   expect(app.alerts()).toMatchObject([{ message: "Only its author can change a comment." }]);
   expect(await app.server.control.requests("deleteComment")).toMatchObject([

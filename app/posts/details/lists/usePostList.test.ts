@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { act, renderHook, waitFor } from "@testing-library/react";
+import { act, renderHook } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import type { PostListAnswer } from "@/posts/model/actions/api";
 import { usePostList } from "./usePostList";
@@ -17,7 +17,7 @@ it.each([
   async (_, end) => {
     const getPage = vi.fn(async (number: number) => [page(1), page(), page(2), end][number - 1]);
     const { result } = renderHook(() => usePostList("", getPage));
-    await waitFor(() => expect(result.current.list.isLoaded).toBe(true));
+    await vi.waitFor(() => expect(result.current.list.isLoaded).toBe(true));
     for (let turn = 0; turn < 5; turn++) await act(() => result.current.list.loadMore());
     expect(result.current.list.rows).toMatchObject([{ postId: 1 }, { postId: 2 }]);
 
@@ -30,7 +30,7 @@ it.each([
 it("keeps the rows when a covered reload fails", async () => {
   const answers = [page(1, 2)];
   const { result } = renderHook(() => usePostList("", async () => answers.shift()));
-  await waitFor(() => expect(result.current.list.isLoaded).toBe(true));
+  await vi.waitFor(() => expect(result.current.list.isLoaded).toBe(true));
   await act(() => result.current.actions.reloadCovered());
   expect(result.current.list.rows).toMatchObject([{ postId: 1 }, { postId: 2 }]);
 });
