@@ -130,7 +130,10 @@ function HostedPage({ ref, ...props }: HostedPageProps) {
             onMessage={(text, sender) => bridge.receive(text, sender)}
             onNavigationStateChange={(state) => bridge.navigated(state)}
             onLoadEnd={finishLoading}
-            onError={(description) => logFailure("web page", description)}
+            onError={(description) => {
+              bridge.forgetPageWishes();
+              logFailure("web page", description);
+            }}
           />
         </View>
       )}

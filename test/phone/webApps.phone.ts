@@ -56,6 +56,8 @@ async function speakFor(phone: Phone, url = CONSOLE) {
   };
 }
 
+type Page = Awaited<ReturnType<typeof openPage>>;
+
 const openedLinks = (phone: Phone) =>
   phone.engine.calls.filter(({ name }) => name === "Linking.openURL").map(({ parameters }) => parameters[0]);
 
@@ -186,6 +188,24 @@ test("the scanner of an overlay's page can be closed", async ({ launch, server, 
   await phone.choose("Close");
   await phone.until("the end of the overlay", () => !webView(phone));
   expect(await phone.route()).toBe("MyQRScreen");
+});
+
+test.runIf(os === "android")("no page holds the back key once it has gone", async ({ launch, expect }) => {
+  const phone = await launch({ as: DEMO.amira });
+  for (const leave of [
+    (page: Page) => page.fire("topLoadingStart", { url: ELSEWHERE }),
+    (page: Page) => page.fire("topLoadingError", { description: "net::ERR_INTERNET_DISCONNECTED" }),
+  ]) {
+    const page = await openPage(phone);
+    await page.authorise();
+    page.send("112");
+    await page.ask({ id: "31", type: "any" });
+    leave(page);
+    await phone.settled();
+    phone.engine.tell("emit", "hardwareBackPress");
+    await phone.until("the screen before", () => !webView(phone));
+  }
+  expect(phone.takeProblems()).toEqual([expect.stringContaining("DISCONNECTED")]);
 });
 
 test.runIf(os === "android")("a page whose process has ended starts afresh", async ({ launch, expect }) => {

@@ -10,7 +10,6 @@ export class BackSteps {
   private canWebGoBack = false;
   private isSteppingBack = false;
 
-  /** Another site can't take back what the one before has asked for. */
   forgetWishes(): void {
     this.customAction = "";
     this.isButtonDisabled = false;

@@ -43,7 +43,7 @@ export class PageBridge {
     const { origin: previous } = this.authorisation;
     this.authorisation.visit(state.url);
     const { origin } = this.authorisation;
-    if (origin !== previous) this.back.forgetWishes();
+    if (origin !== previous) this.forgetPageWishes();
     this.back.record(state);
     this.host().onNavigationStateChange?.(state);
 
@@ -113,6 +113,11 @@ export class PageBridge {
     if (!this.host().scanPrambLanding || this.back.customAction) return false;
     leaveHost(this.host());
     return true;
+  }
+
+  /** For when the page has gone, which can't take them back itself. */
+  forgetPageWishes(): void {
+    this.back.forgetWishes();
   }
 
   handleBackButton(): boolean {
