@@ -44,9 +44,12 @@ test.for([
   expect(
     source("react-native-webview", "com/reactnativecommunity/webview/RNCWebChromeClient.java"),
   ).toContain("request.deny()");
-  expect(source("expo-image-picker", "expo/modules/imagepicker/ImagePickerModule.kt")).toMatch(
+  const picker = source("expo-image-picker", "expo/modules/imagepicker/ImagePickerModule.kt");
+  for (const closed of [
     /RegisterActivityContracts \{\n +isPickerOpen = false/,
-  );
+    /launchPicker\(.*\)\n +isPickerOpen = false/,
+  ])
+    expect(picker).toMatch(closed);
   expect(gradle).toMatch(/com\.android\.tools\.build:gradle:\d/);
   for (const module of ["availability", "location", "push"])
     expect(read(`node_modules/@hmscore/react-native-hms-${module}/android/build.gradle`)).not.toMatch(
