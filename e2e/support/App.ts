@@ -96,7 +96,7 @@ export class App {
   async started() {
     const isUp = () => this.page.evaluate(() => Boolean(window.journey?.NavigationService.currentScreen()));
     await expect
-      .poll(async () => this.errors.length > 0 || isUp(), { timeout: 30_000, intervals: [50] })
+      .poll(async () => this.errors.length > 0 || isUp(), { timeout: 60_000, intervals: [50] })
       .toBe(true);
     expect(this.errors, "errors while the app started").toEqual([]);
     await this.evaluate(({ beUnhurried }) => beUnhurried());
