@@ -7,8 +7,7 @@ const editSource = require("./editSource");
 module.exports = (config) =>
   editSource(config, {
     module: "expo-image-picker",
-    source: "expo/modules/imagepicker/ImagePickerModule.kt",
+    source: "src/main/java/expo/modules/imagepicker/ImagePickerModule.kt",
     // Runs again for each rebuild. The open picker's own result reaches the module only after a new start.
-    anchor: "RegisterActivityContracts {\n",
-    added: "      isPickerOpen = false\n",
+    edits: [["RegisterActivityContracts {\n", "$&      isPickerOpen = false\n"]],
   });
