@@ -7,8 +7,7 @@ import { getAllGroupTalkChat, getAllPrivateChatroom } from "@/chat/database/room
 import { addChatGroupData } from "@/chat/database/rooms/roomStore";
 import { ChatMessageStatus } from "@/chat/database/schema/enums";
 import { NotificationCategory } from "@/chat/engine/notifications/NotificationBean";
-import { onTapNotification } from "@/chat/engine/notifications/notificationTaps";
-import { processNativePushNotificationList } from "@/chat/engine/notifications/pushMessages";
+import { processNativePushNotificationList } from "@/chat/engine/notifications/pushedPackets";
 import { mapIMessageBean } from "@/chat/engine/records/IMessageBean";
 import { getSystemLatestMessage } from "@/chat/engine/records/latestMessage";
 import { SOCKET_RECEIVED_DATA_TYPE as Type } from "@/chat/protocol/packetTypes";
@@ -22,6 +21,7 @@ import {
   handleHuaweiBackgroundMessage,
   handleHuaweiForegroundMessage,
 } from "@/core/notifications/pushMessages";
+import { onTapNotification } from "@/landing/tabs/tapDestinations";
 import { files } from "@/platform/files";
 import { tcpSocket } from "@/platform/tcpSocket";
 import { TALK } from "../../devserver/chat/demoTalks";

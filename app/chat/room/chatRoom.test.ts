@@ -21,7 +21,7 @@ import { onTapAddContact } from "./roomInfo";
 import { leavePage, setupPage } from "./roomLifecycle";
 import { sendDocument } from "./sending/attachments";
 import { clearChatbotRoom } from "./sending/chatbot";
-import { sendTextMessage } from "./sending/senders";
+import { sendTextMessage } from "./sending/composedMessages";
 
 const app = setUpChat();
 const { ben, chloe } = DEMO;

@@ -22,7 +22,7 @@ import { ChatRoom } from "./ChatRoom";
 import { deleteForEveryone, deleteForMe } from "./messages/messageActions";
 import { listenToRoomEvents } from "./roomEvents";
 import { setupPage } from "./roomLifecycle";
-import { prepareVideoMessage, sendTextMessage } from "./sending/senders";
+import { prepareVideoMessage, sendTextMessage } from "./sending/composedMessages";
 
 const app = setUpChat();
 const { ben } = DEMO;

@@ -9,7 +9,7 @@ import {
   didReceiveInAppNotification,
   processNativePushNotificationList,
   processSocketMessage,
-} from "@/chat/engine/notifications/pushMessages";
+} from "@/chat/engine/notifications/pushedPackets";
 import { firebaseCheckFCMPermission } from "@/chat/engine/notifications/pushPermission";
 import { performSendFailedMsg } from "@/chat/engine/outbound/resend";
 import { getContactDisplayNameFromList } from "@/chat/engine/records/displayNames";

@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useRef } from "react";
 import { useStore } from "react-redux";
 import { processGPSPermissionData } from "@/chat/engine/locationReports";
-import { onTapNotification } from "@/chat/engine/notifications/notificationTaps";
 import { performCheckFailedSocketMessage } from "@/chat/engine/outbound/resend";
 import { setupZarnelSocketFromPreLogin } from "@/chat/engine/socket/connection";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
@@ -19,6 +18,7 @@ import { appState } from "@/platform/appState";
 import { linking } from "@/platform/linking";
 import { useAppSelector } from "@/store/hooks";
 import type { RootState } from "@/store/RootState";
+import { onTapNotification } from "./tapDestinations";
 import { useTimers } from "./useTimers";
 
 const OFFLINE_REPLAY_DELAY_MS = 100;

@@ -13,6 +13,8 @@ import { asRawParameter, isBlankAddress } from "./addresses";
 const APP_STORE_PATH = "/zarnel/AppStore";
 const MOST_PENDING = 100;
 const MOST_PENDING_CHARACTERS = 1_000_000;
+/** Of one site. Each is a request in the member's name, and no honest page has as many under way. */
+const MOST_CHECKS = 10;
 
 /** Which addresses of one web view the server has vouched for, and the messages that wait for that. */
 export class PageAuthorisation {
@@ -22,6 +24,8 @@ export class PageAuthorisation {
   private latestPageToken = "";
   /** Authorised address → the page token that it was authorised with. */
   private readonly pageTokens = new Map<string, string>();
+  /** The origins of the addresses that the server is being asked about. */
+  private readonly checks: string[] = [];
   /** The server has vouched for the page on show. */
   readonly isOpen = createObservable(false);
   private pendingServiceTasks: { text: string; origin: string }[] = [];
@@ -63,11 +67,17 @@ export class PageAuthorisation {
     return own.map(({ text }) => text);
   }
 
-  /** Asks the server about the current address. Gives nothing when the view shows another site by then. */
+  /**
+   * Asks the server about the current address. Gives nothing when the view shows another site by then, or when the
+   * site has asked too often.
+   */
   async authorise(pageToken: string): Promise<boolean | undefined> {
-    const { address, origin } = this;
+    const { address, origin, checks } = this;
+    if (checks.filter((other) => other === origin).length >= MOST_CHECKS) return undefined;
     this.latestPageToken = pageToken;
+    checks.push(origin);
     const isVouchedFor = await this.askServer(pageToken, address).catch(() => false);
+    checks.splice(checks.indexOf(origin), 1);
     if (isVouchedFor) this.pageTokens.set(address, pageToken);
     if (address === this.address) {
       this.isOpen.set(isVouchedFor);

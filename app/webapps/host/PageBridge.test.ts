@@ -45,6 +45,14 @@ describe("authorisation", () => {
     expect(page.answers).toHaveLength(100);
   });
 
+  it("checks few addresses of a site at once, which holds up no other site", async () => {
+    const page = hostedPage(ELSEWHERE);
+    for (let sent = 0; sent < 1_000; sent++) page.send({ id: "103", data: `${sent}` });
+    page.visit(at());
+    expect(await page.authorise()).toBe("1");
+    expect(await app.server.control.requests("WebPlugIn")).toHaveLength(11);
+  });
+
   it.each([
     ["an unknown token", undefined],
     ["a failure", { status: 500, data: "" }],

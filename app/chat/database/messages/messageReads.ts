@@ -37,9 +37,13 @@ const IN_ROOM = `m.${Message.keyChatGroupSeqId} = ?`;
 const ACTIVE_IN_ROOM = `${IN_ROOM} AND m.${Message.keyStatus} = ?`;
 const NOT_DELETED = `m.${Message.keyMessageStatus} != ?`;
 const BY_DATE = `ORDER BY m.${Message.keyCreatedDate} DESC, m.rowid DESC`;
-/** A recalled message may no longer be read, not even where it is quoted. */
+/**
+ * A recalled message may no longer be read, not even where it is quoted, and another room's is no part of this one:
+ * a reply's sender names whatever id they like.
+ */
 const PARENT_JOIN = `LEFT JOIN ${Message.keyTableName} parent
-  ON parent.${Message.keySeqId} = NULLIF(m.${Message.keyParentId}, '') AND parent.${Message.keyMessageStatus} != ${RECALL}`;
+  ON parent.${Message.keySeqId} = NULLIF(m.${Message.keyParentId}, '')
+    AND parent.${Message.keyChatGroupSeqId} = m.${Message.keyChatGroupSeqId} AND parent.${Message.keyMessageStatus} != ${RECALL}`;
 const PARENT_FIELDS = `parent.${Message.keySenderId} AS rplSenderId, parent.${Message.keyMessageType} AS rplMessageType,
   parent.${Message.keyMessage} AS rplMessage, parent.${Message.keyFileName} AS rplFileName`;
 const ROOM_WITH_PARENTS = `SELECT m.*, ${PARENT_FIELDS} FROM ${ROOM_MESSAGES} ${PARENT_JOIN}`;

@@ -7,7 +7,7 @@ import { addChatGroupData, getChatGroupBySeqId, leaveChatGroup } from "@/chat/da
 import { ChatGroupTypeValue, ChatMessageStatus } from "@/chat/database/schema/enums";
 import { processReceivedChatMessageResponse } from "@/chat/engine/groupTalk/groupTalkMessages";
 import { deleteUnusedFiles, fileNamesOf } from "@/chat/engine/messageFiles";
-import { processSocketMessage } from "@/chat/engine/notifications/pushMessages";
+import { processSocketMessage } from "@/chat/engine/notifications/pushedPackets";
 import { sendChatbotTextMessage } from "@/chat/engine/outbound/senders";
 import { resetChatEngine } from "@/chat/engine/signIn";
 import { shownDocumentName } from "@/chat/protocol/mediaNames";
@@ -122,6 +122,34 @@ test.each(["talk", "private"] as const)(
     });
   },
 );
+
+test("a reply shows nothing of another room, whatever id its sender names", async () => {
+  const announced = recordEvents("DID_RECEIVE_MESSAGE");
+  chat.receive(packet("talk", "secret"));
+  await acknowledged(1);
+  chat.receive(packet("private", "reply", { ParentMessageID: "secret" }));
+  await eventually(() => expect(announced).toHaveLength(2));
+  const quotes = [announced[1], await getChatContentByMessageId("reply")].map((row) => row?.rplMessage);
+  expect(quotes).toEqual([undefined, null]);
+});
+
+test("a notification carries what its tap reads, and not the whole packet", async () => {
+  const large = { Message: enciphered("long ".repeat(5_000)), Participant: [], Extra: "x".repeat(1_000_000) };
+  chat.receive(packet("private", "a", { InAppPush: "%Initiator% wrote", ...large }));
+  await eventually(() => expect(phone.notifications).toHaveLength(1));
+  expect(phone.notifications[0]?.data).toEqual({
+    MessageID: "a",
+    From: DEMO.ben,
+    DisplayName: "Ben",
+    InAppPush: "%Initiator% wrote",
+    title: "zarnel",
+    body: "Ben wrote",
+    displayName: "Ben",
+    category: "SOCIALCHAT",
+    socketType: 23,
+    isLocalNotification: true,
+  });
+});
 
 test("what is recalled in the same chunk is not notified, however slow the phone's storage is", async () => {
   const getItem = keyValueStore.getItem.bind(keyValueStore);

@@ -1,14 +1,17 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { chatDatabase } from "@/chat/database/chatDatabase";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
 import { mapIMessageBean } from "@/chat/engine/records/IMessageBean";
+import { resetChatEngine } from "@/chat/engine/signIn";
 import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { splitAtLinks } from "@/core/links/textLinks";
 import { withoutGaps } from "@/core/text/withoutGaps";
 import { DEMO } from "../../../../devserver/members/demoMembers";
-import { aMessage, messagesIn } from "../../../../test/chatRecords";
+import { aMessage, idsIn, messagesIn } from "../../../../test/chatRecords";
 import { enciphered, eventually, setUpChat } from "../../../../test/setUpChat";
+import { receiveMessage } from "./inbox";
 
 const chat = setUpChat();
 const MEGABYTES = 3_000_000;
@@ -73,4 +76,31 @@ test("texts of megabytes neither freeze their room nor the chat list", async () 
       .map((piece) => piece.text)
       .join(""),
   ).toBe(links);
+});
+
+test("the screen has its turn between long texts, and what a logout then overtakes is not stored", async () => {
+  const steps: string[] = [];
+  const transaction = vi.spyOn(chatDatabase, "transaction");
+  const receive = (...ids: string[]) =>
+    Promise.all(
+      ids.map((id) =>
+        receiveMessage({
+          packet: { Message: "x".repeat(LONGEST_MESSAGE) },
+          row: aMessage(id, DEMO.ben),
+          async readText() {
+            steps.push(id);
+            setImmediate(() => steps.push("turn"));
+            if (id === "overtaken") setImmediate(resetChatEngine);
+            return id;
+          },
+          prepareRoom: async () => ({ announceAfterMs: 0 }),
+        }),
+      ),
+    );
+
+  expect(await receive("a", "b", "c")).toEqual([true, true, true]);
+  expect(transaction).toHaveBeenCalledOnce();
+  expect(await receive("overtaken", "never read")).toEqual([false, false]);
+  expect(steps).toEqual(["a", "turn", "b", "turn", "c", "turn", "overtaken", "turn"]);
+  expect(await idsIn(DEMO.ben)).toEqual(["a", "b", "c"]);
 });

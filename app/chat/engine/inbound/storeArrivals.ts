@@ -6,9 +6,11 @@ import { ChatMessageStatus } from "@/chat/database/schema/enums";
 import { type FileOwners, fileOwnersIn } from "@/chat/engine/messageFiles";
 import { isFileKind, namesFile } from "@/chat/engine/messageKinds";
 import { assertSignedIn, type SignIn } from "@/chat/engine/signIn";
+import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { inBackground, logFailure } from "@/core/debugLog";
+import { delay } from "@/core/delay";
 import { eventBus } from "@/core/eventBus";
 import { announceInOrder } from "./announcements";
 import { type Media, prepareMedia } from "./media";
@@ -80,7 +82,7 @@ async function storeNew(arrivals: Arrival[], signIn: SignIn): Promise<Arrival[]>
   const [first] = arrivals;
   if (!first) return [];
   const rows = arrivals.map(({ row }) => row);
-  for (const { row, readText } of arrivals) if (readText) row.message = await readText();
+  await readTexts(arrivals, signIn);
   await addReplyFields(rows);
   assertSignedIn(signIn);
   const room = await first.prepareRoom(signIn);
@@ -99,11 +101,26 @@ async function storeNew(arrivals: Arrival[], signIn: SignIn): Promise<Arrival[]>
   return arrivals.filter((_, index) => outcomes[index] !== "failed");
 }
 
+/** A phone needs a tenth of a second for each of the longest texts, and its screen a turn in between. */
+async function readTexts(arrivals: Arrival[], signIn: SignIn): Promise<void> {
+  let lengthInTurn = 0;
+  for (const { packet, row, readText } of arrivals) {
+    if (!readText) continue;
+    row.message = await readText();
+    lengthInTurn += packet.Message?.length ?? 0;
+    if (lengthInTurn < LONGEST_MESSAGE) continue;
+    await delay(0);
+    assertSignedIn(signIn);
+    lengthInTurn = 0;
+  }
+}
+
 async function addReplyFields(rows: ChatContentBean[]): Promise<void> {
   for (const row of rows) {
     if (!row.parentid) continue;
     const parent =
       rows.find(({ seqid }) => seqid === row.parentid) ?? (await getChatContentByMessageId(row.parentid));
+    if (parent.chatgroupseqid !== row.chatgroupseqid) continue;
     if (parent.messagestatus === ChatMessageStatus.RECALL || isRecalledEarly(row.parentid)) continue;
     row.rplSenderId = parent.senderid;
     row.rplMessageType = parent.messagetype;

@@ -5,6 +5,7 @@ import { inBackground, logFailure } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { NativeBridge } from "@/core/NativeBridge";
 import type { PushPayload } from "@/core/notifications/tapRecord";
+import { pickFields } from "@/core/pickFields";
 import { fillInitiator } from "@/core/text/initiatorPlaceholder";
 import { NavigationService } from "@/navigation/NavigationService";
 import { device } from "@/platform/device";
@@ -46,7 +47,10 @@ export async function cancelAllLocalPushNotification(): Promise<void> {
   }
 }
 
-/** Notifies of a chat packet, which travels along so that a tap can open its room. */
+/** What a tap needs to open the packet's room. The rest can be megabytes, and phones refuse those. */
+const TAP_FIELDS = ["MessageID", "From", "DisplayName", "CommunityID", "TopicID", "InAppPush"];
+
+/** Notifies of a chat packet. */
 export function scheduleChatLocalNotification(
   text: string,
   packet: SocketPacket,
@@ -55,7 +59,7 @@ export function scheduleChatLocalNotification(
   const title = translate("zarnel");
   const body = fillInitiator(text, displayName);
   createLocalPushNotification(title, body, {
-    ...packet,
+    ...pickFields(packet, TAP_FIELDS),
     body,
     category,
     displayName,

@@ -6,8 +6,13 @@ import { translate } from "@/core/i18n/translate";
 import { inputCamera, inputGallery } from "@/core/media/pickMedia";
 import { pickers } from "@/platform/pickers";
 import type { PickedFile } from "@/platform/pickers/types";
+import {
+  type Attachment,
+  prepareDocumentMessage,
+  prepareImageMessage,
+  prepareVideoMessage,
+} from "./composedMessages";
 import { bubbleFlagOf, tellNotSent } from "./ownMessages";
-import { type Attachment, prepareDocumentMessage, prepareImageMessage, prepareVideoMessage } from "./senders";
 
 async function attach(
   room: ChatRoom,

@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { ChatRoomStyles } from "@/chat/room/ChatRoomStyles";
 import { openAttachmentSheet, sendFromCamera } from "@/chat/room/sending/attachments";
-import { sendTextMessage } from "@/chat/room/sending/senders";
+import { sendTextMessage } from "@/chat/room/sending/composedMessages";
 import { useRoomState } from "@/chat/room/useRoomState";
 import { AppText } from "@/components/AppText";
 import { IconButton } from "@/components/buttons/IconButton";

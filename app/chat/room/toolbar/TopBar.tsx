@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { ChatRoomStyles } from "@/chat/room/ChatRoomStyles";
 import { Quote } from "@/chat/room/messages/Quote";
-import { sendTextMessage } from "@/chat/room/sending/senders";
+import { sendTextMessage } from "@/chat/room/sending/composedMessages";
 import { useRoomState } from "@/chat/room/useRoomState";
 import { AppText } from "@/components/AppText";
 import { IconButton } from "@/components/buttons/IconButton";

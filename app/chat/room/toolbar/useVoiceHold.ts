@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useSyncExternalStore } from "react";
 import { Keyboard } from "react-native";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
-import { sendVoiceMessage } from "@/chat/room/sending/senders";
+import { sendVoiceMessage } from "@/chat/room/sending/composedMessages";
 import { inBackground } from "@/core/debugLog";
 import { useVoiceRecorder } from "@/platform/audio/useVoiceRecorder";
 import { device } from "@/platform/device";

@@ -1,3 +1,4 @@
+import { NotificationCategory as Category } from "@/chat/engine/notifications/NotificationBean";
 import { SOCKET_RECEIVED_DATA_TYPE as Type } from "@/chat/protocol/packetTypes";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
@@ -6,7 +7,6 @@ import type { PushPayload, TapRecord } from "@/core/notifications/tapRecord";
 import { hasAttendanceTheme } from "@/core/user/currentUser";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
-import { NotificationCategory as Category } from "./NotificationBean";
 
 type PostReference = Pick<RouteParams["PostDetails"], "postID" | "cmntID" | "postStatus">;
 
