@@ -9,7 +9,7 @@ import { IDS, LISTS, prepareWrites, type ShownScreen, WRITES } from "./support/w
 // Makes each change of `WRITES` above the screens that show its record. Back on each, it must read like a copy that is
 // opened afresh.
 
-const frontKey = async (app: App) => (await app.route())?.key;
+const frontKey = (app: App) => app.evaluate(({ NavigationService }) => NavigationService.screenInFront());
 
 async function choose(app: App, tab: string) {
   const tabs = app.page.getByRole("tablist").filter({ visible: true });
@@ -18,11 +18,17 @@ async function choose(app: App, tab: string) {
 }
 
 /** Opens a new copy, and leaves the first of its tabs in front once all have been seen. */
-async function open(app: App, { route, params, tabs = [] }: ShownScreen) {
-  await app.evaluate(({ NavigationService }, [name, value]) => NavigationService.push(name, value as never), [
-    route,
-    params,
-  ] as const);
+async function open(app: App, { route, params, tabs = [], isHosted }: ShownScreen) {
+  if (isHosted) {
+    const around = ["WebAppLanding", { initialRouteName: "AboutAndHelp" }] as const;
+    await app.evaluate(({ NavigationService }, host) => NavigationService.push(...host), around);
+    await app.settled();
+  }
+  await app.evaluate(
+    ({ NavigationService, WebAppNavigationService }, [name, value, inside]) =>
+      (inside ? WebAppNavigationService : NavigationService).push(name, value as never),
+    [route, params, isHosted] as const,
+  );
   await app.settled();
   for (const tab of [...tabs].reverse()) await choose(app, tab);
   return frontKey(app);
@@ -66,7 +72,7 @@ async function read(app: App, { tabs = [] }: ShownScreen) {
   return texts;
 }
 
-for (const [kind, list] of Object.entries(LISTS))
+for (const [kind, lists] of Object.entries(LISTS))
   test(`what shows of each ${kind} follows its changes`, async ({ launch, server }) => {
     test.setTimeout(300_000);
     prepareWrites(server);
@@ -80,7 +86,7 @@ for (const [kind, list] of Object.entries(LISTS))
       if (typeof write === "object" && write.kind === kind)
         await test.step(operation, async () => {
           const opened: { screen: ShownScreen; key?: string }[] = [];
-          for (const screen of [list, ...write.screens])
+          for (const screen of [...lists, ...write.screens])
             opened.unshift({ screen, key: await open(app, screen) });
           await app.open("AboutAndHelp");
           const answered = app.page.waitForResponse((response) => response.url().endsWith(`/${operation}`));
@@ -91,7 +97,9 @@ for (const [kind, list] of Object.entries(LISTS))
           for (const { screen, key } of opened) {
             const hasClosed = (await frontKey(app)) !== key;
             const label = `${screen.route} after ${operation}`;
-            expect.soft(hasClosed, label).toBe(write.isGone === true && screen !== list);
+            expect.soft(hasClosed, label).toBe(write.isGone === true && !lists.includes(screen));
+            // The container around a closed one stays.
+            if (hasClosed && screen.isHosted) await goBack(app);
             if (hasClosed) continue;
             const returned = await read(app, screen);
             await open(app, screen);

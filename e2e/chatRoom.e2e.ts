@@ -453,6 +453,16 @@ test("a room that is opened over another inherits neither its kind nor its item"
   await expect(app.button(/Canoe/)).toHaveCount(0);
 });
 
+test("a new chat leads back past the contact list to the chat below it", async ({ launch }) => {
+  const app = await launch({ as: amira });
+  await app.open("GroupTalkChatView", { isPrivateChat: true, roomSeqId: chloe });
+  await app.open("ChatContactList");
+  await app.button("Ben Tan").click();
+  await app.expectRoute("GroupTalkChatView", { roomSeqId: ben });
+  await app.button("Back").click();
+  await app.expectRoute("GroupTalkChatView", { roomSeqId: chloe });
+});
+
 test("a room that is opened once more still leads back to the list below it", async ({ launch }) => {
   const app = await launch({ as: amira });
   await app.open("ChatLanding");

@@ -4,6 +4,7 @@ import { CATEGORY, COMMUNITY } from "../devserver/community/demoCommunities";
 import { DEMO } from "../devserver/members/demoMembers";
 import type { App } from "./support/App";
 import { addClubs, choose, openHome, pickLogo, scrollUntil } from "./support/communitySteps";
+import { drag } from "./support/drag";
 import { expect, test } from "./support/journey";
 
 const switchOf = (app: App, name: string) => app.page.getByRole("switch", { name });
@@ -23,6 +24,8 @@ test("a member creates a community, which a reviewer approves", async ({ launch,
   await app.text("Outdoors").click();
   await app.text("Family").click();
   await app.screenshot("admin-categories");
+  const sheetTop = app.page.getByRole("dialog").locator(":scope > div > div").first();
+  await drag(app, sheetTop, 0, 300);
   await app.button("Done").click();
   await expect(app.button("Categories: Outdoors , Family")).toBeVisible();
   await app.screenshot("admin-create");

@@ -11,8 +11,10 @@ import { sampleCodes } from "../devserver/qr/sampleCodes";
 import type { DevServer } from "../devserver/startDevServer";
 import type { App } from "./support/App";
 import { chooseOnComment, comments } from "./support/commentSteps";
+import type { Handle } from "./support/inPage/handle";
 import { expect, test } from "./support/journey";
 import { scanPicture } from "./support/scanPicture";
+import { IDS, prepareWrites } from "./support/writes";
 
 interface Change {
   /** The screen on which the member makes it. */
@@ -99,6 +101,106 @@ test("what a member does outlasts the answers that were on their way", async ({ 
     });
 });
 
+const countCalls = ({ journal }: DevServer, operation: string) =>
+  journal.requests.filter(({ name }) => name === operation).length;
+
+interface Removal {
+  /** The lists that it leaves, most of them empty, and what the last one asks for whenever it comes to the front. */
+  from: [name: RouteName, params?: object, tab?: string][];
+  reload: string;
+  row: string;
+  operation: string;
+  /** Runs in the page, and ends before the server has answered. */
+  remove(handle: Handle, ids: typeof IDS): void;
+}
+
+const REMOVALS: Record<string, Removal> = {
+  "an item for sale": {
+    from: [
+      ["MarketPlace", { backButton: true }],
+      ["Profile", { isNormalScreen: true }, "Market"],
+    ],
+    reload: "listMarketItem",
+    row: "City bicycle",
+    operation: "deleteMarketItem",
+    remove: ({ writes }, { ITEM }) => void writes.deleteMarketItem(ITEM),
+  },
+  "a business card": {
+    from: [["BusinessCard", {}]],
+    reload: "listBusinessCard",
+    row: "Amira",
+    operation: "deleteBusinessCard",
+    remove: ({ writes }, { CARD }) => void writes.deleteBusinessCard(CARD),
+  },
+  "a favourite": {
+    from: [["HomeFavPostList", { title: "Favourite Post", isFavourite: true }]],
+    reload: "getFavouritePost",
+    row: "Welcome to Lakeside Neighbours",
+    operation: "removeFavouritePost",
+    remove: ({ writes }, { POST }) => void writes.setPostFavourite({ postId: POST.pinned }, false),
+  },
+  "a favourite in one community": {
+    from: [["CommunityActivity", lakeside, "Favourite"]],
+    reload: "getFavouritePost",
+    row: "Does anyone have a ladder",
+    operation: "removeFavouritePost",
+    remove: ({ writes }, { POST }) => void writes.setPostFavourite({ postId: POST.plain }, false),
+  },
+  "a community": {
+    from: [
+      ["SubCommunity", { community: { cmntId: COMMUNITY.garden } }],
+      ["OwnCommunityList"],
+      ["DiscoverManageCommunity"],
+    ],
+    reload: "listFollowingCommunity",
+    row: "Seed Swap",
+    operation: "deleteChatCommunity",
+    remove: ({ writes }, { COMMUNITY }) => void writes.deleteCommunities([COMMUNITY.seedSwap]),
+  },
+};
+
+test("what a member removes leaves its lists, though the server then leaves them out", async ({
+  launch,
+  server,
+}) => {
+  test.slow();
+  prepareWrites(server);
+  const { state } = server;
+  state.marketItems = state.marketItems.filter(({ itemId }) => itemId === IDS.ITEM);
+  state.businessCards = state.businessCards.filter(({ card }) => card.id === IDS.CARD);
+  state.memberships = state.memberships.filter(
+    ({ email, cmntId }) => email !== DEMO.amira || cmntId === COMMUNITY.seedSwap,
+  );
+  for (const member of state.members) member.favouritePostIds = [POST.pinned, POST.plain];
+  server.dialect.set(1, false);
+  const app = await launch({ as: DEMO.amira });
+  for (const [thing, { from, reload, row, operation, remove }] of Object.entries(REMOVALS))
+    await test.step(thing, async () => {
+      const listed = app.page.getByText(row).filter({ visible: true }).first();
+      for (const [name, params, tab] of from) {
+        await open(app, [name, params]);
+        if (tab) await app.page.getByRole("tab", { name: tab }).filter({ visible: true }).click();
+        await expect(listed, `${thing}, ${name}`).toBeVisible();
+      }
+      await open(app, ["AboutAndHelp"]);
+      await app.settled();
+      const callsBefore = countCalls(server, operation);
+      await server.control.hold(operation);
+      await app.evaluate(remove, IDS);
+      await expect.poll(() => countCalls(server, operation)).toBeGreaterThan(callsBefore);
+      const reloaded = app.page.waitForResponse((response) => response.url().endsWith(`/${reload}`));
+      await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+      await reloaded;
+      await expect(listed).toBeVisible();
+      expect(await server.control.release(operation)).toBe(1);
+      for (const [name] of [...from].reverse()) {
+        await expect.soft(listed, `${thing}, ${name}`).toBeHidden();
+        await app.evaluate(({ NavigationService }) => NavigationService.goBack());
+        await app.settled();
+      }
+    });
+});
+
 /** Each looks something up before it opens it. */
 const OPENINGS: Record<
   string,
@@ -175,11 +277,10 @@ test("what was asked for opens nothing over the notification tapped since", asyn
     await test.step(opening, async () => {
       await open(app, on);
       await app.settled();
-      const countCalls = () => server.journal.requests.filter(({ name }) => name === operation).length;
-      const callsBefore = countCalls();
+      const callsBefore = countCalls(server, operation);
       await server.control.hold(operation);
       await press(app, server);
-      await expect.poll(countCalls, opening).toBeGreaterThan(callsBefore);
+      await expect.poll(() => countCalls(server, operation), opening).toBeGreaterThan(callsBefore);
       await app.evaluate(({ NavigationService }) =>
         NavigationService.push("MarketPlaceItemDetails", { itemId: 1 }),
       );

@@ -20,6 +20,9 @@ test("an owner approves one pending post and rejects another, whose author sees 
   server,
 }) => {
   Object.assign(getPost(server.state, POST.rejected), { postStatus: "P", remark: "" });
+  // What a tap on other posts like these would open.
+  for (const id of [POST.pending, POST.rejected])
+    getPost(server.state, id).webUrl = `${server.origin}/pages/community-tips`;
   const owner = await launch({ as: DEMO.amira });
   await openHome(owner, COMMUNITY.garden);
   await expect(owner.button("Overview")).toBeVisible();

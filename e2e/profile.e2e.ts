@@ -71,8 +71,16 @@ test("a member changes avatar, name and theme, and the headers and tabs follow",
   server,
 }) => {
   const app = await launch({ as: DEMO.noah });
+  // Some servers write ids as texts here and as numbers in the profile.
+  await app.page.route(/getSetting$/, async (route) => {
+    const response = await route.fetch();
+    const { theme, ...setting } = await response.json();
+    const named = theme.map((one: { cmntId: number }) => ({ ...one, cmntId: String(one.cmntId) }));
+    await route.fulfill({ response, json: { ...setting, theme: named } });
+  });
   await app.button("Profile").click();
   await app.button("Edit Profile").click();
+  await expect(app.page.getByRole("radio", { checked: true })).toHaveCount(1);
   await app.field("Display name").fill("Noah P");
   await app.button("Select Avatar").click();
   await app.pickFile(await demoPicture(server), () => app.button("Photo Library").click());

@@ -1,6 +1,11 @@
 import { getCommunity } from "../devserver/community/communities";
 import { COMMUNITY } from "../devserver/community/demoCommunities";
+import { downloadUrl } from "../devserver/core/fileRoutes";
+import { EVENT } from "../devserver/events/demoEvents";
 import { DEMO } from "../devserver/members/demoMembers";
+import { scenePicture } from "../devserver/pictures/names";
+import { POST } from "../devserver/posts/demoPosts";
+import { getPost } from "../devserver/posts/posts";
 import type { App } from "./support/App";
 import { openSignIn } from "./support/accountSteps";
 import { addClubs } from "./support/communitySteps";
@@ -75,6 +80,44 @@ test("buttons and the initials of a lost picture take the theme colour", async (
   await expect(app.button("Done")).toHaveCSS("background-color", teal);
   const initials = app.page.getByRole("checkbox", { name: "Lakeside Neighbours" }).getByText("LN");
   await expect(initials.locator("..")).toHaveCSS("background-color", teal);
+});
+
+test("pictures that an outage has kept away come with the network", async ({ launch, server }) => {
+  const post = getPost(server.state, POST.photos);
+  const inText = downloadUrl(server.origin, scenePicture("coffee"));
+  Object.assign(post, { postDesc: `${post.postDesc}<img src="${inText}">` });
+  const app = await launch({ as: DEMO.amira });
+  await app.page.route(/FileUploadServlet/, (route) => route.abort());
+  await app.reload();
+  const drawn = () =>
+    app.page.evaluate(() => {
+      const pictures = [...document.images].filter((image) => image.src.includes("FileUploadServlet"));
+      return pictures.filter((image) => image.naturalWidth > 0 && image.checkVisibility()).length;
+    });
+
+  // The author's, the gallery's and that in the text; an event's; an item's; a community's logo and cover.
+  const screens = [
+    [3, "PostDetails", { postID: POST.photos }],
+    [1, "EventDetails", { eventId: EVENT.funRun }],
+    [1, "MarketPlaceItemDetails", { itemId: 1 }],
+    [2, "CommunityHome", { cmntInfo: { cmntId: COMMUNITY.lakeside } }],
+  ] as const;
+  for (const [, route, params] of screens) {
+    await app.evaluate(
+      ({ NavigationService }, [name, value]) => NavigationService.push(name, value as never),
+      [route, params] as const,
+    );
+    await app.settled();
+    expect(await drawn(), route).toBe(0);
+  }
+  await app.setNetwork("offline");
+  await app.page.unroute(/FileUploadServlet/);
+  await app.setNetwork("wifi");
+  for (const [count, route] of screens.toReversed()) {
+    await app.expectRoute(route);
+    await expect.poll(drawn, route).toBeGreaterThanOrEqual(count);
+    await app.evaluate(({ NavigationService }) => NavigationService.pop());
+  }
 });
 
 test("a phone field changes its country and keeps its number", async ({ launch }) => {

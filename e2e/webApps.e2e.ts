@@ -231,7 +231,7 @@ test("each way of closing the overlay lets the next one in", async ({ launch, se
   await expect(frame).toHaveCount(0);
 });
 
-test("the assistant's tab opens the settings inside itself", async ({ launch }) => {
+test("the assistant's tab opens the settings inside itself", async ({ launch, server }) => {
   const app = await launch({ as: DEMO.assistant });
   await tokenIsBuilt(app);
   await app.open("WEBAPP", { initialRouteName: "PebloProfileScreen" });
@@ -247,6 +247,11 @@ test("the assistant's tab opens the settings inside itself", async ({ launch }) 
   await expect(app.text("About & Help")).toBeHidden();
   await app.leaveByBackKey();
   await expect(app.text("About & Help")).toBeVisible();
+  // Nor is the tab then taken for the screen that asks.
+  await server.control.failNext("listMarketItem", "Not now.");
+  await app.open("MarketPlaceItemDetails", { itemId: 1 });
+  await app.answerAlert("Not now.");
+  await app.leaveByBackKey();
   await app.button("Back").click();
   await expect(pageOf(app).getByRole("heading")).toBeVisible();
 

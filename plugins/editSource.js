@@ -27,8 +27,8 @@ const gradleCheck = (module, source) =>
 `;
 
 /**
- * Edits a file in the `android` folder of an installed module. Each edit is a text with its replacement, in which "$&"
- * stands for that text. A version of the module that lacks the text fails the prebuild.
+ * Makes all of our edits to a file in the `android` folder of an installed module. Each is a text with its replacement,
+ * in which "$&" stands for that text. A version of the module that lacks the text fails the prebuild.
  */
 module.exports = function editSource(config, { module, source, edits }) {
   const withEdits = withDangerousMod(config, [

@@ -41,7 +41,22 @@ test.for([
   expect(JSON.parse(read("ios/Podfile.properties.json"))).toMatchObject({ "ios.useFrameworks": "static" });
 
   if (!env.AGCONNECT_SERVICES_JSON) return;
+  const source = (module: string, file: string) =>
+    read(`node_modules/${module}/android/src/main/java/${file}`);
+  expect(
+    source("react-native-webview", "com/reactnativecommunity/webview/RNCWebChromeClient.java"),
+  ).toContain("request.deny()");
+  const picker = source("expo-image-picker", "expo/modules/imagepicker/ImagePickerModule.kt");
+  for (const closed of [
+    /RegisterActivityContracts \{\n +isPickerOpen = false/,
+    /launchPicker\(.*\)\n +isPickerOpen = false/,
+  ])
+    expect(picker).toMatch(closed);
   expect(gradle).toMatch(/com\.android\.tools\.build:gradle:\d/);
+  for (const module of ["availability", "location", "push"])
+    expect(read(`node_modules/@hmscore/react-native-hms-${module}/android/build.gradle`)).not.toMatch(
+      /jcenter|compileSdkVersion \d/,
+    );
   // Gradle stops a build that lacks one of these.
   const files = [
     ...read("android/app/build.gradle").matchAll(/findProject\(':(.*?)'\)\?\.file\('(.*?)'\)/g),

@@ -1,6 +1,7 @@
 import type { Action } from "redux";
 import { afterAll, beforeAll, beforeEach, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
+import { forgetRecordChanges } from "@/core/recordChanges";
 import { clearAllAsyncStorageData } from "@/core/storage";
 import { setDevice } from "@/platform/device";
 import { setNetwork } from "@/platform/network";
@@ -36,6 +37,7 @@ export function setUpApp(options?: DevServerOptions) {
     setNetwork("wifi");
     session.setReduxDispatcher((action) => actions.push(action));
     await clearAllAsyncStorageData();
+    forgetRecordChanges();
     session.reset();
     session.setUserInfo(undefined);
     session.setInternetIsOffline(false);

@@ -1,4 +1,4 @@
-import { Image, type ImageContentFit, type ImageProps } from "expo-image";
+import type { ImageContentFit, ImageProps } from "expo-image";
 import { type ReactNode, useEffect, useState } from "react";
 import {
   type ImageStyle,
@@ -15,6 +15,7 @@ import { lumaIsDark } from "@/core/theme/luma";
 import { AppText } from "./AppText";
 import { Touchable } from "./buttons/Touchable";
 import { useThemeColor } from "./hooks/useThemeColor";
+import { NetPicture, type NetPictureProps } from "./NetPicture";
 
 interface AvatarSource {
   /** An address or, with `fromAsset`, a picture of `AppImages`. */
@@ -44,23 +45,20 @@ interface AvatarImageProps {
 export function AvatarImage(props: AvatarImageProps) {
   const { source, size = normalizePixel(100), borderRadius = size / 2, onPress } = props;
   const shape = { width: size, height: size, borderRadius };
-  const [failedUri, setFailedUri] = useState<AvatarSource["uri"]>();
-  const uri = source?.uri;
-  // An address that comes back after another gets a new try.
-  if (failedUri && failedUri !== uri) setFailedUri(undefined);
+  const initials = <Initials {...props} size={size} style={[shape, props.imageViewStyle]} />;
 
   const content = (
     <>
-      {uri && uri !== failedUri ? (
+      {source?.uri ? (
         <Picture
-          key={uri}
+          key={source.uri}
           source={source}
           contentFit={props.imageResizeMode ?? (source.fromAsset ? "contain" : "cover")}
-          onError={() => setFailedUri(uri)}
+          otherwise={initials}
           style={[shape, props.imageViewStyle]}
         />
       ) : (
-        <Initials {...props} size={size} style={[shape, props.imageViewStyle]} />
+        initials
       )}
       {props.children}
     </>
@@ -81,7 +79,7 @@ export function AvatarImage(props: AvatarImageProps) {
 
 // A member's picture can change while its address stays, so the disk copy is trusted only for an
 // address that has been fetched since the start or the last sign-out.
-function Picture({ source, ...image }: { source: AvatarSource } & Omit<ImageProps, "source">) {
+function Picture({ source, ...picture }: { source: AvatarSource } & Omit<NetPictureProps, "source">) {
   const { uri, fromAsset, priority = "high" } = source;
   const session = AppSession.getInstance();
   const [unseen] = useState(() =>
@@ -97,9 +95,8 @@ function Picture({ source, ...image }: { source: AvatarSource } & Omit<ImageProp
   }, [session, unseen]);
 
   return (
-    <Image
-      {...image}
-      alt=""
+    <NetPicture
+      {...picture}
       source={uri}
       priority={priority}
       cachePolicy={unseen ? "memory" : "memory-disk"}

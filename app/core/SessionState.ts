@@ -66,6 +66,10 @@ export class SessionState {
   isSocketInitialConnection = true;
   /** Sent packets that wait for the server's reply. */
   socketTaskList: SessionType<"socketTaskList">[] = [];
+  /** The users' pictures that are on their way, by e-mail. */
+  avatarTransfers = new Map<string, { avatar: string; end: Promise<void> }>();
+  /** The name of the picture that was fetched last for each user. */
+  fetchedAvatars = new Map<string, string>();
   contactDisplayNameList: { email: string; displayName: string }[] = [];
   chatroomDraftMessageList: SessionType<"chatroomDraftMessageList">[] = [];
   refreshChatLandingDataWithId = "";

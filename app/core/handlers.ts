@@ -29,6 +29,7 @@ export interface Handlers {
 
   // Attendance
   processQROfflineData(): unknown;
+  forgetOwnScans(): Promise<void>;
 }
 
 const registered: Partial<Handlers> = {};

@@ -18,15 +18,14 @@ const KEPT_KEYS = [
   Constant.LOGIN_PARAM,
   Constant.CHAT_DATABASE_OWNER,
   Constant.UNANSWERED_RECALLS,
+  Constant.SCAN_PRAMB_OFFLINE_CALLS,
 ];
 
 /** Ends the signed-in state. The chat database stays until a different member signs in. */
 export async function resetCache(): Promise<void> {
-  const { isSigningOut } = AppSession.getInstance();
-  // An attendance that was scanned offline is still to be sent, unless its member chose to leave.
-  await clearAllAsyncStorageData(
-    isSigningOut ? KEPT_KEYS : [...KEPT_KEYS, Constant.SCAN_PRAMB_OFFLINE_CALLS],
-  );
+  // An attendance that was scanned offline is still to be sent, unless its own member chose to leave.
+  if (AppSession.getInstance().isSigningOut) await handlers.forgetOwnScans?.();
+  await clearAllAsyncStorageData(KEPT_KEYS);
   inBackground("window colour", () => NativeBridge.saveActivityBackgroundColor(""));
   // The clean-up took the token with it, and the next sign-in has to send one.
   inBackground("push token", refreshPushToken);

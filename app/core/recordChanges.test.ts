@@ -24,6 +24,13 @@ it("knows when each record was written, and forgets it with the session", () => 
   expect([changes.writtenAt(1) > asked, changes.lastWrittenAt() > asked]).toEqual([false, true]);
   changes.noteGone(1);
   expect([changes.writtenAt(1) > asked, changes.isGone("1"), close.mock.calls]).toEqual([true, true, [[1]]]);
+  const [list, other] = [{}, {}];
+  const before = nextMoment();
+  changes.noteWritten(2, list);
+  changes.noteWritten(2, list);
+  expect([changes.lastWrittenAt(list) < before, changes.lastWrittenAt(other) > before]).toEqual([true, true]);
+  changes.noteWritten(2, other);
+  expect(changes.lastWrittenAt(list)).toBe(changes.lastWrittenAt());
   forgetRecordChanges();
   expect([changes.lastWrittenAt(), changes.isGone(1)]).toEqual([0, false]);
 });

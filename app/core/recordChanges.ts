@@ -31,7 +31,8 @@ export const forgetRecordChanges = () => forgetters.emit();
  * - `note` says what a change looks like, such as a like. Every view reads its records through that, whichever list
  *   or answer they came from. It counts until an answer that was asked for later tells the server's view.
  * - `noteWritten` says only that something is different, such as an edited text. What was asked for before is then
- *   out of date, and its screen asks again when it is next looked at.
+ *   out of date, and its screen asks again when it is next looked at. A list that shows the change already says `by`
+ *   which one it was made, and stays up to date.
  * - `noteGone` says that there is nothing left to show. The record's own screens close, wherever they lie.
  *
  * `onWritten` runs after each of the last two.
@@ -47,13 +48,15 @@ export function createRecordChanges<Shown extends object>(
   const none: readonly Change[] = [];
   const writes = new Map<string, number>();
   const gone = new Set<string>();
-  let lastWrite = 0;
+  const noWrite: { at: number; by?: object; atBefore: number } = { at: 0, atBefore: 0 };
+  /** `atBefore` is when another list, or none, made one before. */
+  let lastWrite = noWrite;
 
   forgetters.add(() => {
     changes.clear();
     writes.clear();
     gone.clear();
-    lastWrite = 0;
+    lastWrite = noWrite;
     listeners.emit(undefined);
   });
   const changesOf = (record: Shown) => changes.get(String(idOf(record))) ?? none;
@@ -67,13 +70,15 @@ export function createRecordChanges<Shown extends object>(
     return now;
   }
 
-  function noteWritten(id?: RecordId) {
-    lastWrite = nextMoment();
-    if (id !== undefined) writes.set(String(id), lastWrite);
+  function noteWritten(id?: RecordId, by?: object) {
+    const at = nextMoment();
+    lastWrite = { at, by, atBefore: by === lastWrite.by ? lastWrite.atBefore : lastWrite.at };
+    if (id !== undefined) writes.set(String(id), at);
     onWritten();
   }
 
   return {
+    idOf,
     /** What counts up or down also says when it was sent: an answer asked for after that has it already. */
     note(id: RecordId | undefined, apply: Change["apply"], at = nextMoment()) {
       if (id === undefined) return;
@@ -89,8 +94,8 @@ export function createRecordChanges<Shown extends object>(
     noteWritten,
     /** 0 for a record that was not written in this run. */
     writtenAt: (id: RecordId | undefined): number => writes.get(String(id)) ?? 0,
-    /** For a list, which any record of the kind may have joined or left. */
-    lastWrittenAt: () => lastWrite,
+    /** For a list, which any record of the kind may have joined or left. Its own writes don't count. */
+    lastWrittenAt: (list?: object) => (list && list === lastWrite.by ? lastWrite.atBefore : lastWrite.at),
 
     noteGone(id: RecordId | undefined) {
       noteWritten(id);
@@ -98,7 +103,7 @@ export function createRecordChanges<Shown extends object>(
       gone.add(String(id));
       goneListeners.emit(id);
     },
-    isGone: (id: RecordId) => gone.has(String(id)),
+    isGone: (id: RecordId | undefined) => gone.has(String(id)),
     onGone: goneListeners.add,
   };
 }
@@ -113,4 +118,13 @@ export function useShown<Shown extends object, Record extends Shown>(
   const made = useSyncExternalStore(changes.subscribe, () => changes.changesOf(record));
   // biome-ignore lint/correctness/useExhaustiveDependencies: what has been made is what changes the record
   return useMemo(() => changes.shown(record), [changes, record, made]);
+}
+
+/** Those of `records` that the user has not deleted. Some servers leave out a list that has become empty. */
+export function useRemaining<Shown extends object, Record extends Shown>(
+  { onGone, lastWrittenAt, isGone, idOf }: RecordChanges<Shown>,
+  records: readonly Record[] = [],
+): readonly Record[] {
+  useSyncExternalStore(onGone, () => lastWrittenAt());
+  return records.filter((record) => !isGone(idOf(record)));
 }

@@ -2,7 +2,7 @@ import type { Person } from "@/community/model/usePeopleSheet";
 import { serverOffsetPage } from "@/components/lists/Page";
 import { asList, readList, type ServerList, type ServerNumber } from "@/core/json";
 import { number } from "@/core/readFields";
-import { markAsked, nextMoment } from "@/core/recordChanges";
+import { askedAtOf, markAsked } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { changeInTurn } from "@/core/webService/changeInTurn";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -59,15 +59,15 @@ export async function getMyEventList({ cmntId, isGoingTab }: EventFilter, startI
 
 /** The event that was asked for by `eventId`, which not every server repeats. */
 export function eventOf(answer: { event?: ServerEvent | null } | undefined, eventId: EventId) {
-  const event = answer?.event && mapEventBean(answer.event);
-  return event ? { ...event, eventId: event.eventId || eventId } : undefined;
+  if (!answer?.event) return undefined;
+  const event = mapEventBean(answer.event);
+  return markAsked(askedAtOf(answer), { ...event, eventId: event.eventId || eventId });
 }
 
 /** The details screen's own reload, which never alerts. Gives null when the server names no event. */
 export async function getEventDetails(eventId: EventId) {
-  const askedAt = nextMoment();
   const answer = await requestForScreen(WebServiceURL.VIEW_EVENT, { action: "V", eventId }, { silent: true });
-  return answer && (markAsked(askedAt, eventOf(answer, eventId)) ?? null);
+  return answer && (eventOf(answer, eventId) ?? null);
 }
 
 export async function getEventToEdit(eventId: EventId): Promise<EventBean | "gone" | undefined> {
@@ -79,21 +79,33 @@ export async function getEventToEdit(eventId: EventId): Promise<EventBean | "gon
 export const lookUpEvent = async (eventId: EventId) =>
   eventOf(await requestUnderOverlay(WebServiceURL.VIEW_EVENT, { eventId }), eventId);
 
-/** Says whether the server took it, as does `callReserveEventAPI`. */
-export async function callLikeUnlikePostAPI(eventId: EventId, liked: boolean): Promise<boolean> {
+/** Says whether the server took it, as does `callReserveEventAPI`. `by` is the list that shows it already. */
+export async function callLikeUnlikePostAPI(
+  eventId: EventId,
+  liked: boolean,
+  by?: EventFilter,
+): Promise<boolean> {
   const operation = liked ? WebServiceURL.LIKE_EVENT : WebServiceURL.UNLIKE_EVENT;
   const answer = await changeInTurn(`like of event ${eventId}`, operation, { eventId });
   if (!answer) return false;
   const isLiked = answer.likeFlag ?? liked;
-  noteAnswer(eventId, ({ totalLike }) => ({ isLiked, totalLike: number(answer.totalLikes) ?? totalLike }));
+  noteAnswer(
+    eventId,
+    ({ totalLike }) => ({ isLiked, totalLike: number(answer.totalLikes) ?? totalLike }),
+    by,
+  );
   return true;
 }
 
-export async function callReserveEventAPI(eventId: EventId, going: boolean): Promise<boolean> {
+export async function callReserveEventAPI(
+  eventId: EventId,
+  going: boolean,
+  by?: EventFilter,
+): Promise<boolean> {
   const body = { eventId, action: going ? "A" : "C" } as const;
   if (!(await changeInTurn(`reservation of event ${eventId}`, WebServiceURL.EVENT_RESERVATION, body)))
     return false;
-  noteAnswer(eventId, (event) => withReservation(event, going));
+  noteAnswer(eventId, (event) => withReservation(event, going), by);
   return true;
 }
 

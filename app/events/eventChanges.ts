@@ -4,9 +4,13 @@ import type { EventBean, EventId } from "./EventBean";
 /** What the user has done to events in this run. Cards and details read their events through it. */
 export const eventChanges = createRecordChanges<EventBean>(({ eventId }) => eventId);
 
-/** For a like or an RSVP, by which an event can also join a list or leave it. */
-export function noteAnswer(eventId: EventId, apply: (event: EventBean) => Partial<EventBean>): void {
+/** For a like or an RSVP, by which an event can also join a list or leave it. `by` names the list that shows it already. */
+export function noteAnswer(
+  eventId: EventId,
+  apply: (event: EventBean) => Partial<EventBean>,
+  by?: object,
+): void {
   // First, as `note` has lists in view load again, which are then up to date.
-  eventChanges.noteWritten(eventId);
+  eventChanges.noteWritten(eventId, by);
   eventChanges.note(eventId, apply);
 }

@@ -5,10 +5,17 @@ import type { OpenRoute } from "./routeParams";
 
 export const navigationRef = createRef<Container>();
 
-/** The independent container of "WebAppLanding". Bound only while that screen is focused. */
-export const webAppNavigationRef = createRef<Container>();
-
 const root = createContainerService(navigationRef);
+
+/** The independent containers of hosted web apps, by the screen around each. */
+export const webAppContainers = new Map<string, Container>();
+
+/** The one that is in view. A hidden one has no say, from the moment that another screen is opened over it. */
+export const webAppNavigationRef = {
+  get current() {
+    return webAppContainers.get(root.currentScreen()?.key ?? "") ?? null;
+  },
+};
 
 export const WebAppNavigationService = createContainerService(webAppNavigationRef);
 

@@ -22,7 +22,7 @@ import { WebView } from "@/platform/WebView";
 import type { PageEnd, WebSource, WebViewHandle, WebViewProps } from "@/platform/WebView/types";
 import { useRenewal } from "@/platform/WebView/useRenewal";
 import { FullScreenScanner } from "@/qr/model/scanner/FullScreenScanner";
-import { QrScanView, type QrScanViewProps } from "@/qr/model/scanner/QrScanView";
+import type { QrScanViewProps } from "@/qr/model/scanner/QrScanView";
 import { PageFailure } from "./host/PageFailure";
 import { qrRedirectOf, qrResultScript } from "./host/pageScripts";
 import { QueuedScanModal } from "./host/QueuedScanModal";
@@ -92,7 +92,6 @@ function HostedPage({ ref, ...props }: HostedPageProps) {
   const isScanning = useSyncExternalStore(scanner.running.subscribe, scanner.running.get) !== undefined;
   const { isOpen } = bridge.authorisation;
   const isTrusted = useSyncExternalStore(isOpen.subscribe, isOpen.get);
-  const showsCamera = isScanning && device.os === "ios";
 
   const goWebBack = () => void (bridge.stepBack() || NavigationService.goBack());
   useImperativeHandle(ref, () => ({
@@ -115,7 +114,7 @@ function HostedPage({ ref, ...props }: HostedPageProps) {
   return (
     <View style={[CommonStyles.defaultFlex, !props.transparent && styles.backdrop, props.style]}>
       {source && (
-        <View aria-hidden={showsCamera} style={CommonStyles.defaultFlex}>
+        <View style={CommonStyles.defaultFlex}>
           <WebView
             ref={view}
             source={source}
@@ -131,19 +130,16 @@ function HostedPage({ ref, ...props }: HostedPageProps) {
             onMessage={(text, sender) => bridge.receive(text, sender)}
             onNavigationStateChange={(state) => bridge.navigated(state)}
             onLoadEnd={finishLoading}
-            onError={(description) => logFailure("web page", description)}
+            onError={(description) => {
+              bridge.forgetPageWishes();
+              logFailure("web page", description);
+            }}
           />
         </View>
       )}
-      {/* It covers the page rather than hiding it: a web view that is not displayed is torn down. */}
-      {showsCamera && (
-        <View style={StyleSheet.absoluteFill}>
-          <QrScanView onScan={onScan} />
-        </View>
-      )}
       <FullScreenScanner
-        framed
-        visible={isScanning && !showsCamera}
+        framed={device.os === "android"}
+        visible={isScanning}
         onScan={onScan}
         onClose={() => scanner.abandon()}
       />

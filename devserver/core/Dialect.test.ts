@@ -16,7 +16,7 @@ const ways = (pick: (said: Record<string, unknown>) => unknown) =>
   );
 
 it("says the same in every way that other servers have, and for one seed always alike", () => {
-  expect(ways(({ tags }) => tags)).toEqual(new Set([undefined, "null", "[]"]));
+  expect(ways(({ tags }) => tags)).toEqual(new Set([undefined, "null"]));
   expect(ways(({ nextStartIdx }) => nextStartIdx)).toEqual(new Set(["10", '"10"']));
   expect(ways(({ events }) => Array.isArray(events))).toEqual(new Set(["true", "false"]));
   expect(ways(({ members }) => (members as unknown[]).length)).toEqual(new Set(["2", "4"]));

@@ -8,14 +8,12 @@ const IDS = ["postSaveId", "postId", "eventId", "itemId", "id", "cmntId"];
 
 /**
  * Other servers give the same answers in other ways, and the app must understand them all: a list without entries is
- * left out, null or empty, one with a single entry is that entry, and others hold nulls. Numbers and ids are texts here
+ * left out or null, one with a single entry is that entry, and others hold nulls. Numbers and ids are texts here
  * and numbers there. A record goes without the id that it was asked for by, and a further page fails at first. Each
  * operation has its own habits, which a seed decides, so that a run can be repeated.
  */
 export class Dialect {
   private failed = new Set<string>();
-  /** The lists that have had entries. Left out from then on, they would mean "as before". */
-  private filled = new Set<string>();
 
   constructor(
     private seed?: number,
@@ -27,7 +25,6 @@ export class Dialect {
     this.seed = seed;
     this.failsPages = failsPages;
     this.failed.clear();
-    this.filled.clear();
   }
 
   say(name: string, body: JsonRecord, answer: object): object {
@@ -35,11 +32,7 @@ export class Dialect {
     const habit: Habit = (choices, ...words) => hash([this.seed, name, ...words].join()) % choices;
     const asked = IDS.find((id) => body[id] !== undefined);
     const said = asked && habit(2, "asked") ? withoutId(answer, asked, body[asked]) : answer;
-    return sayRecord(said, habit, (field, list) => {
-      const key = [name, field, body.sessionId].join();
-      if (list.length > 0) this.filled.add(key);
-      return !this.filled.has(key);
-    });
+    return sayRecord(said, habit);
   }
 
   /** One operation in three fails once for each of its further pages. */
@@ -75,20 +68,16 @@ function withoutId(answer: object, name: string, asked: unknown): JsonRecord {
   );
 }
 
-/** Whether an empty list can be left out. */
-type CanLack = (name: string, list: unknown[]) => boolean;
-const always: CanLack = () => true;
-
-const sayRecord = (record: object, habit: Habit, canLack: CanLack): JsonRecord =>
+const sayRecord = (record: object, habit: Habit): JsonRecord =>
   Object.fromEntries(
     Object.entries(record)
-      .map(([name, value]) => [name, say(value, name, habit, canLack)])
+      .map(([name, value]) => [name, say(value, name, habit)])
       .filter(([, value]) => value !== undefined),
   );
 
-function say(value: unknown, name: string, habit: Habit, canLack: CanLack): unknown {
-  if (Array.isArray(value)) return sayList(value, name, habit, canLack(name, value));
-  if (isRecord(value)) return sayRecord(value, habit, canLack);
+function say(value: unknown, name: string, habit: Habit): unknown {
+  if (Array.isArray(value)) return sayList(value, name, habit);
+  if (isRecord(value)) return sayRecord(value, habit);
   if (value === null || value === undefined) return habit(2, name) ? null : undefined;
   // The kind of a code is part of its meaning.
   if (typeof value === "number") return name !== "responseCode" && habit(2, name) ? String(value) : value;
@@ -96,10 +85,9 @@ function say(value: unknown, name: string, habit: Habit, canLack: CanLack): unkn
   return isId && habit(2, name) ? Number(value) : value;
 }
 
-function sayList(list: unknown[], name: string, habit: Habit, canLack: boolean): unknown {
-  if (list.length === 0) return canLack ? [undefined, null, []][habit(3, name)] : [];
-  // A record in a list is read anew each time, so it can always go without its own lists.
-  const entries = list.map((entry) => say(entry, name, habit, always));
+function sayList(list: unknown[], name: string, habit: Habit): unknown {
+  if (list.length === 0) return habit(2, name) ? null : undefined;
+  const entries = list.map((entry) => say(entry, name, habit));
   if (!list.every(isRecord)) return entries;
   if (entries.length === 1 && habit(2, name)) return entries[0];
   return habit(3, name, "nulls") ? entries : [null, ...entries, null];

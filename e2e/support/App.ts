@@ -141,9 +141,17 @@ export class App {
     await this.flipSwitch("network", value);
   }
 
-  /** Answers the file chooser that `opensPicker` brings up, as a member picking from the gallery would. */
-  async pickFile(file: Parameters<FileChooser["setFiles"]>[0], opensPicker: () => Promise<unknown>) {
+  /**
+   * Answers the file chooser that `opensPicker` brings up, as a member picking from the gallery would. What happens
+   * `meanwhile` comes between a phone's picker, which has closed, and its file.
+   */
+  async pickFile(
+    file: Parameters<FileChooser["setFiles"]>[0],
+    opensPicker: () => Promise<unknown>,
+    meanwhile = async () => {},
+  ) {
     const [chooser] = await Promise.all([this.page.waitForEvent("filechooser"), opensPicker()]);
+    await meanwhile();
     await chooser.setFiles(file);
   }
 

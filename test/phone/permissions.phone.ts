@@ -1,5 +1,6 @@
 import { DEMO } from "../../devserver/members/demoMembers";
 import { ROUTE_VISITS } from "../../e2e/support/routeVisits";
+import { newStorage } from "./driver/Engine";
 import type { Phone } from "./driver/Phone";
 import { ancestry, isReachable, roleOf } from "./driver/View";
 import { os, test } from "./phoneTest";
@@ -72,6 +73,34 @@ test.runIf(os === "android")(
     expect(await request()).toEqual(["granted", 1]);
   },
 );
+
+test.runIf(os === "android")(
+  "an explanation waits for the member's return from another app",
+  async ({ launch, expect }) => {
+    const forContacts = "dismissed";
+    const phone = await launch({ explanations: [forContacts, "buttonPositive", "left", "buttonPositive"] });
+    await phone.settled();
+    const status = await phone.evaluate(async ({ leaveApp, permissions }) => {
+      const why = { title: "Camera", message: "Why", buttonPositive: "OK" };
+      const [, camera] = await Promise.all([leaveApp(500), permissions.request("camera", why)]);
+      return [camera, await permissions.request("microphone", why)];
+    });
+    expect(status).toEqual(["granted", "granted"]);
+  },
+);
+
+test("a location report asks nothing of a member who has switched the location off", async ({
+  launch,
+  server,
+  expect,
+}) => {
+  const storage = newStorage();
+  storage.values.set("GPS_PERMISSION", "Y").set("GPS_PERMISSION_INTERVAL", "60");
+  const phone = await launch({ as: DEMO.amira, storage, isLocationOff: true });
+  const report = await phone.until("the report", async () => (await server.control.packets(102))[0]);
+  expect(report.packet).toMatchObject({ Latitude: 0, Longitude: 0 });
+  expect(phone.engine.calls.filter(({ name }) => name === "location settings")).toEqual([]);
+});
 
 test.runIf(os === "android")("an approximate position is enough", async ({ launch, expect }) => {
   const phone = await launch({ as: DEMO.amira, allowsOnlyApproximate: true });

@@ -16,7 +16,10 @@ async function restore(phone: Phone) {
   await phone.findText("Restoring is completed");
 }
 
-test("files with awkward names and a database survive their round trips", async ({ launch, expect }) => {
+test("files with awkward names and a database survive their round trips, also with a broken index", async ({
+  launch,
+  expect,
+}) => {
   const phone = await launch({ as: DEMO.amira });
   const names = ["50% off #1?.txt", "a[1] {b}|^.txt", "café 中文 👋.txt"];
   const found = await phone.evaluate(async ({ files, sqlite }, names) => {
@@ -24,15 +27,23 @@ test("files with awkward names and a database survive their round trips", async 
     await files.move("/cache/a b", "/documents/c");
     const stored = await files.list("/documents/c");
     const first = await sqlite.open("first");
-    await first.exec("CREATE TABLE t (text); INSERT INTO t VALUES ('kept')");
+    await first.exec("CREATE TABLE t (text TEXT PRIMARY KEY); INSERT INTO t VALUES ('kept')");
     await sqlite.exportTo("first", "/cache/copy");
+    await first.close();
+    const bytes = await files.readBytes("/cache/copy");
+    // The last page is the index.
+    bytes.fill(0, bytes.length - 4096);
+    for (const path of ["/cache/copy", "/documents/SQLite/first"]) await files.writeBytes(path, bytes);
     await sqlite.importFrom("second", "/cache/copy");
+    await sqlite.repair("first");
+    const [repaired, restored] = [await sqlite.open("first"), await sqlite.open("second")];
+    const find = "SELECT text FROM t WHERE text = 'kept'";
     return {
       texts: await Promise.all(stored.map(({ path }) => files.readText(path))),
-      rows: await (await sqlite.open("second")).all("SELECT * FROM t"),
+      rows: [...(await repaired.all(find)), ...(await restored.all(find))],
     };
   }, names);
-  expect(found).toEqual({ texts: names, rows: [{ text: "kept" }] });
+  expect(found).toEqual({ texts: names, rows: [{ text: "kept" }, { text: "kept" }] });
 });
 
 test("a long stored value is overtaken by no later call", async ({ launch, expect }) => {

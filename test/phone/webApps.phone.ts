@@ -9,10 +9,14 @@ const ELSEWHERE = "https://elsewhere.test/";
 
 const webView = (phone: Phone) => phone.shown().find(({ type }) => type === "RNCWebView");
 
-/** Opens a page, for which the test then speaks. */
 async function openPage(phone: Phone, url = CONSOLE) {
   await phone.settled();
   await phone.open("WebViewScreen", { url });
+  return speakFor(phone, url);
+}
+
+/** The test speaks for the page shown. */
+async function speakFor(phone: Phone, url = CONSOLE) {
   const { tag } = await phone.until("the web view", () => webView(phone));
 
   const fire = (event: string, payload: object = {}) =>
@@ -51,6 +55,8 @@ async function openPage(phone: Phone, url = CONSOLE) {
       fire("topShouldStartLoadWithRequest", { url: address, isTopFrame: true, lockIdentifier: 1 }),
   };
 }
+
+type Page = Awaited<ReturnType<typeof openPage>>;
 
 const openedLinks = (phone: Phone) =>
   phone.engine.calls.filter(({ name }) => name === "Linking.openURL").map(({ parameters }) => parameters[0]);
@@ -164,6 +170,42 @@ test("an overlay that the server opens leads into no other app without a tap", a
   await phone.touch(retry);
   await redirect();
   await phone.until("the other app", () => openedLinks(phone).includes(store));
+});
+
+test("the scanner of an overlay's page can be closed", async ({ launch, server, expect }) => {
+  const phone = await launch({ as: DEMO.amira });
+  await phone.chatsArrived();
+  await phone.open("MyQRScreen");
+  await server.control.sendPacket(DEMO.amira, { ProtocolType: 24, URL: CONSOLE });
+  const page = await speakFor(phone);
+  await page.authorise();
+  page.send("6");
+  await phone.choose("Close");
+  expect(webView(phone)?.tag).toBe(page.tag);
+
+  // Closing this one leaves the page, too.
+  page.send("12");
+  await phone.choose("Close");
+  await phone.until("the end of the overlay", () => !webView(phone));
+  expect(await phone.route()).toBe("MyQRScreen");
+});
+
+test.runIf(os === "android")("no page holds the back key once it has gone", async ({ launch, expect }) => {
+  const phone = await launch({ as: DEMO.amira });
+  for (const leave of [
+    (page: Page) => page.fire("topLoadingStart", { url: ELSEWHERE }),
+    (page: Page) => page.fire("topLoadingError", { description: "net::ERR_INTERNET_DISCONNECTED" }),
+  ]) {
+    const page = await openPage(phone);
+    await page.authorise();
+    page.send("112");
+    await page.ask({ id: "31", type: "any" });
+    leave(page);
+    await phone.settled();
+    phone.engine.tell("emit", "hardwareBackPress");
+    await phone.until("the screen before", () => !webView(phone));
+  }
+  expect(phone.takeProblems()).toEqual([expect.stringContaining("DISCONNECTED")]);
 });
 
 test.runIf(os === "android")("a page whose process has ended starts afresh", async ({ launch, expect }) => {

@@ -1,5 +1,6 @@
 import type { RecordAnswer } from "@/components/hooks/useRecord";
 import { readList, type ServerList } from "@/core/json";
+import { flag, text } from "@/core/readFields";
 import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -34,8 +35,8 @@ export async function loadInterests(): Promise<RecordAnswer<InterestEntry[]>> {
   const answer = await requestUnderOverlay(WebServiceURL.GET_USER_COMMUNITY_INTEREST_SETTING, {});
   const interests = readList(answer?.interestList)?.map(({ categoryId, categoryName, isEnabled }) => ({
     categoryId,
-    name: categoryName ?? "",
-    selected: isEnabled === true,
+    name: text(categoryName) ?? "",
+    selected: flag(isEnabled),
   }));
   return answer && (interests ?? "unchanged");
 }

@@ -5,6 +5,7 @@ import { AvatarImage } from "@/components/AvatarImage";
 import { Touchable } from "@/components/buttons/Touchable";
 import { Icon } from "@/components/Icon";
 import { getMediaURL } from "@/core/files/mediaURL";
+import { sameId } from "@/core/json";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { getInitials } from "@/core/text/getInitials";
@@ -40,7 +41,7 @@ export function ThemeRow({ themes, selected, accent, onSelect }: ThemeRowProps) 
       renderItem={({ item }) => (
         <ThemeTile
           theme={item}
-          ringColor={item.cmntId === selected?.cmntId ? accent : undefined}
+          ringColor={sameId(item.cmntId, selected?.cmntId) ? accent : undefined}
           onSelect={onSelect}
         />
       )}

@@ -13,7 +13,7 @@ const needsRequest = (community: CommunityItem) =>
 
 async function loadSuggestions() {
   const answer = await requestForScreen(WebServiceURL.LIST_SUGGESTED_COMMUNITY, { top: true });
-  return answer && (readGroups(answer.suggestedCommunities) ?? "unchanged");
+  return answer && (readGroups(answer.suggestedCommunities, answer) ?? "unchanged");
 }
 
 export function useSuggestedCommunities() {

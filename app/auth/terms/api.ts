@@ -39,6 +39,16 @@ function pairsOf(path: string): Record<string, string | undefined> {
   return Object.fromEntries(pieces.map((piece) => piece.split("=")));
 }
 
+const VIEWPORT = '<meta name="viewport" content="width=device-width">';
+
+/** Without the tag, a phone draws a page small, as if for a desk. Before the doctype it would change the layout. */
+function withViewport(html: string): string {
+  if (/<meta\s[^<>]*\bname\s*=\s*["']?viewport\b/i.test(html)) return html;
+  const doctype = /<!doctype[^<>]*>/i.exec(html);
+  const start = doctype ? doctype.index + doctype[0].length : 0;
+  return html.slice(0, start) + VIEWPORT + html.slice(start);
+}
+
 /** What a web view shows for the document. Gives nothing when it could not be had. */
 export async function loadDocument({ id, path }: HtmlEntry): Promise<WebSource | undefined> {
   if (sameId(id, Constant.EULA_ID) && Constant.CUSTOM_EULA) return { uri: Constant.CUSTOM_EULA };
@@ -46,7 +56,7 @@ export async function loadDocument({ id, path }: HtmlEntry): Promise<WebSource |
   try {
     // The one operation that takes no envelope and answers with a page.
     const { data } = await callPreLoginPostWebservice<unknown>(WebServiceURL.MEDIA, pairsOf(path ?? ""));
-    return typeof data === "string" && data !== "" ? { html: data } : undefined;
+    return typeof data === "string" && data !== "" ? { html: withViewport(data) } : undefined;
   } catch (error) {
     logFailure(WebServiceURL.MEDIA, error);
     return undefined;

@@ -123,17 +123,24 @@ test("statements wait while the file is swapped, and a damaged backup changes no
 
 describe("a damaged file", () => {
   const PAGE = 4096;
+  const KEYS = "sqlite_autoindex_vlomt_chatcontent_1";
   const garble = (bytes: Uint8Array, from: number, to?: number) => bytes.fill(0xa5, from, to);
 
-  /** Rewrites the closed file, with some messages in it. `tableAt` is where theirs begin. */
-  async function damage(harm: (bytes: Uint8Array, tableAt: number) => Uint8Array) {
+  /** Where a table or index begins in the file. */
+  async function placeOf(name: string) {
+    const [found] = await chatDatabase.all<{ rootpage: number }>(
+      `SELECT rootpage FROM sqlite_schema WHERE name = '${name}'`,
+    );
+    return ((found?.rootpage ?? 0) - 1) * PAGE;
+  }
+
+  /** Rewrites the closed file, with some messages in it. `tableAt` and `keysAt` are where they and their ids begin. */
+  async function damage(harm: (bytes: Uint8Array, tableAt: number, keysAt: number) => Uint8Array) {
     const rows = Array.from({ length: 50 }, (_, index) => aMessage(`${index}`, "room"));
     await createChatContent(rows);
-    const [table] = await chatDatabase.all<{ rootpage: number }>(
-      "SELECT rootpage FROM sqlite_schema WHERE name = 'vlomt_chatcontent'",
-    );
+    const places = [await placeOf("vlomt_chatcontent"), await placeOf(KEYS)] as const;
     await closeDatabase();
-    const bytes = harm(await files.readBytes(FILE), ((table?.rootpage ?? 0) - 1) * PAGE);
+    const bytes = harm(await files.readBytes(FILE), ...places);
     await files.writeBytes(FILE, bytes);
     return bytes;
   }
@@ -178,16 +185,52 @@ describe("a damaged file", () => {
     expect(await idsIn("room")).toEqual([]);
   });
 
-  test("loses nothing where only an index is wrong", async () => {
+  test.each<[string, Parameters<typeof damage>[0]]>([
+    [
+      "has lost a text",
+      (bytes) => {
+        // The table comes first, then its index by text.
+        bytes[Buffer.from(bytes).lastIndexOf("text of a")] = 0;
+        return bytes;
+      },
+    ],
+    ["is garbled", (bytes, _, keysAt) => garble(bytes, keysAt, keysAt + PAGE)],
+  ])("loses nothing where only an index %s", async (_, harm) => {
+    const backup = files.temporaryPath("backup.sqlite");
     await store("a");
-    await damage((bytes) => {
-      // The table comes first, then its index by text.
-      bytes[Buffer.from(bytes).lastIndexOf("text of a")] = 0;
-      return bytes;
-    });
+    const damaged = await damage(harm);
+    await exportDatabase(backup);
     expect(await updateChatMessage("a", "changed")).toBe(true);
     expect(await idsIn("room")).toHaveLength(51);
     expect(await files.exists(SET_ASIDE)).toBe(false);
+
+    const old = files.temporaryPath("old.sqlite");
+    await files.writeBytes(old, damaged);
+    for (const path of [backup, old]) {
+      await importDatabase(path);
+      expect(await idsIn("room")).toHaveLength(51);
+    }
+  });
+
+  test("has a message once that came again after its index had lost it", async () => {
+    const video = (fileName: string) =>
+      createChatContent([aMessage("a", "room", { fileName, msgSequenceID: 1 })]);
+    await store("b", 2);
+    const keysAt = await placeOf(KEYS);
+    await closeDatabase();
+    const keys = (await files.readBytes(FILE)).slice(keysAt, keysAt + PAGE);
+    await video("server.mp4");
+    await closeDatabase();
+    const bytes = await files.readBytes(FILE);
+    bytes.set(keys, keysAt);
+    await files.writeBytes(FILE, bytes);
+
+    await video("a.mp4");
+    expect(await idsIn("room")).toEqual(["a", "a", "b"]);
+    const backup = files.temporaryPath("backup.sqlite");
+    await exportDatabase(backup);
+    await importDatabase(backup);
+    expect(await messagesIn("room")).toMatchObject([{ seqid: "a", fileName: "a.mp4" }, { seqid: "b" }]);
   });
 
   test.each(["database is locked", "database or disk is full", "disk I/O error", "malformed"])(

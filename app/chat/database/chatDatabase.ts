@@ -41,23 +41,12 @@ async function replace(job: () => Promise<void>): Promise<void> {
   await job();
 }
 
-/** Fails when the whole file cannot be read. Indexes that no longer fit their tables are made anew. */
-async function examine(): Promise<void> {
-  const file = await sqlite.open(Database.FILE_NAME);
-  try {
-    await file.assertIntact();
-    await file.exec("REINDEX");
-  } finally {
-    await file.close();
-  }
-}
-
-/** After a failure that speaks of damage: if it is so, a new file takes the place of the damaged one. */
+/** After a failure that speaks of damage: if it isn't only in the indexes, a new file takes the damaged one's place. */
 async function mend(failure: unknown): Promise<void> {
   logged("damaged file")(failure);
   await close();
   try {
-    await examine();
+    await sqlite.repair(Database.FILE_NAME);
   } catch (error) {
     if (!reportsDamage(error)) throw error;
     await replace(() =>

@@ -56,7 +56,8 @@ async function retrieveGPSLocation(): Promise<void> {
   const signIn = currentSignIn();
   // A logout clears the stored answer, which ends the reports here.
   if ((await getStoredText(Constant.GPS_PERMISSION)) !== "Y") return stopGPSLocationTimer();
-  const position = await getCurrentLocation().catch(() => undefined);
+  // Nobody who gets on with something else wants a question at each report.
+  const position = await getCurrentLocation({ mayAsk: false }).catch(() => undefined);
   if (signIn.ended) return;
   sendObjectToSocketWithPrototype(SOCKET_RECEIVED_DATA_TYPE.GPS_LOCATION_DATA, {
     Latitude: position?.latitude ?? 0,

@@ -1,29 +1,21 @@
 import { type FileNamingRow, messagesWithFiles } from "@/chat/database/messages/messageReads";
 import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
-import { documentFileName, splitAtBar, videoFileName, voiceFileIn } from "@/chat/protocol/mediaNames";
+import { voiceFileIn } from "@/chat/protocol/mediaNames";
 import { deleteFileFromPath, getAbsoluePathForFilePath } from "@/core/files/localFiles";
 import { normalizeAppPath } from "@/platform/files/appPath";
-import { type KindWithFile, namesFile } from "./messageKinds";
+import { planFor } from "./mediaPlans";
+import { namesFile } from "./messageKinds";
 import { roomFilePath } from "./roomFiles";
 
 // Peers choose the ids and names that lead to files. So whose a file is, and whether it may go, is decided here.
 
-const FILE_NAMES: Record<KindWithFile, (row: FileNamingRow, fileName: string) => string[]> = {
-  [Kind.IMAGE]: (_, fileName) => splitAtBar(fileName) ?? [fileName],
-  [Kind.MARKETPLACE_ITEM]: (_, fileName) => [fileName],
-  [Kind.VIDEO]: ({ seqid }, fileName) => [fileName, videoFileName(seqid)],
-  [Kind.VOICE]: ({ chatgroupseqid }, fileName) => [voiceFileIn(chatgroupseqid, fileName) ?? fileName],
-  [Kind.DOCUMENT]({ seqid }, fileName) {
-    const isThere = fileName.startsWith(documentFileName(seqid, ""));
-    const name = isThere ? undefined : splitAtBar(fileName)?.[1];
-    return [name === undefined ? fileName : documentFileName(seqid, name)];
-  },
-};
-
-/** The names, in its room's folder, of the files that a stored message has or waits for. */
+/** The names, in its room's folder, of the files that a stored message has or waits for: only a plan knows the latter. */
 export function fileNamesOf(row: FileNamingRow): string[] {
-  const { messagetype: kind, fileName } = row;
-  return fileName && namesFile(kind) ? FILE_NAMES[kind](row, fileName) : [];
+  const { messagetype: kind, chatgroupseqid: roomId, fileName } = row;
+  if (!fileName || !namesFile(kind)) return [];
+  const present = (kind === Kind.VOICE && voiceFileIn(roomId, fileName)) || fileName;
+  const { local = present, preview = present } = planFor(row, fileName) ?? {};
+  return [...new Set([present, local, preview])];
 }
 
 /** A path in one spelling. iOS takes the two ways to write an accented letter for the same name. */

@@ -1,12 +1,6 @@
 import { useEffect, useState } from "react";
-import { downloadUserAvatar } from "@/chat/database/contacts/contactAvatar";
-import { getContactByJID } from "@/chat/database/contacts/contactStore";
+import { fetchMissingAvatar } from "@/chat/database/contacts/contactAvatar";
 import { inBackground } from "@/core/debugLog";
-import {
-  checkIsFilePathExist,
-  getAbsoluePathForFilePath,
-  retrieveUserAvatarLocalFilePath,
-} from "@/core/files/localFiles";
 import { files } from "@/platform/files";
 
 /**
@@ -19,8 +13,7 @@ export function useStoredAvatar(path: string | null | undefined, email?: string,
   useEffect(() => {
     if (!path || email === undefined) return;
     inBackground("avatar", async () => {
-      if (!(await checkIsFilePathExist(getAbsoluePathForFilePath(retrieveUserAvatarLocalFilePath(email)))))
-        await downloadUserAvatar(email, serverName ?? (await getContactByJID(email))?.originalAvatarFileName);
+      await fetchMissingAvatar(email, serverName);
       setCheckedPath(path);
     });
   }, [path, email, serverName]);

@@ -85,13 +85,12 @@ export function RoomActions({ room }: { room: ChatRoom }) {
     return <HeaderTextButton title={translate("Clear")} onPress={() => clearChatbotRoom(room)} />;
 
   function showMore() {
-    const { isAdmin, chatroomInfo, roomName: name } = room.state.get();
+    const { isAdmin, roomName: name } = room.state.get();
     const { community: cmnt, topicId = "" } = room.params;
     showGroupTalkSheet({
       talk: { communityId: room.communityId, topicId, name },
       isAdmin,
       cmnt,
-      chatroomInfo,
     });
   }
 

@@ -1,9 +1,11 @@
 import { describe, expect, it, onTestFinished, vi } from "vitest";
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
+import { noteMissingFiles } from "@/chat/database/messages/missingFiles";
 import { addChatGroupData, getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
 import { ChatGroupTypeValue, ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
 import { fetchFileOf } from "@/chat/engine/inbound/media";
+import { sendRefusedAgain } from "@/chat/engine/outbound/refusals";
 import { refreshRoom } from "@/chat/engine/rooms";
 import { eventBus } from "@/core/eventBus";
 import { setAppState } from "@/platform/appState";
@@ -15,7 +17,7 @@ import { breakInsertsInto, eventually, setUpChat } from "../../../test/setUpChat
 import { ChatRoom, type RoomParams } from "./ChatRoom";
 import { onTapForward } from "./forward/forwarding";
 import { clearBubbleChatMessages } from "./history/bubbleChat";
-import { deleteForMe } from "./messages/messageActions";
+import { deleteForMe, onSelectMessageMenu } from "./messages/messageActions";
 import { listenToRoomEvents } from "./roomEvents";
 import { onTapAddContact } from "./roomInfo";
 import { leavePage, setupPage } from "./roomLifecycle";
@@ -165,6 +167,23 @@ describe("sending", () => {
     expect(app.sent(22).map((packet) => packet.MessageType)).toEqual([17, 1, 1]);
   });
 
+  it("shows a marketplace card that the server refuses as not sent, and sends it again when asked", async () => {
+    await app.server.control.ignorePackets([22]);
+    await app.connect();
+    const room = await openRoom([], { marketPlaceItem: { itemId: 7, name: "Canoe", amount: 1 } });
+    await sendTextMessage(room, "one");
+    const [card] = await messagesIn(ben);
+    const MessageID = card?.seqid ?? "";
+    app.receive({ ProtocolType: 22, Status: 2, MessageID, Prompt: "Not today." });
+    const shownCard = () => shown(room).find(({ _id }) => _id === MessageID);
+    await eventually(() => expect(shownCard()).toMatchObject({ refused: true, received: false }));
+    expect(app.alerts()).toMatchObject([{ message: "Not today." }]);
+
+    await app.server.control.ignorePackets([]);
+    await sendRefusedAgain(MessageID);
+    await eventually(() => expect(shownCard()).toMatchObject({ refused: false, sent: true }));
+  });
+
   it("sends a text once when two taps come together", async () => {
     const room = await openRoom();
     room.update({ draftText: "hello" });
@@ -261,6 +280,15 @@ describe("files", () => {
     ]);
     await clearBubbleChatMessages(room);
     expect((await files.list(FOLDER)).map(({ name }) => name)).toEqual(["b.mp4", ...theirs]);
+  });
+
+  it("asks for a video that has not been fetched to be downloaded before it is forwarded", async () => {
+    await noteMissingFiles([{ seqid: "v", fileName: "long.mp4" }]);
+    const room = await openRoom([fromBen("v", 1, { messagetype: Kind.VIDEO, fileName: "long.mp4" })]);
+    const [video] = shown(room);
+    if (video) onSelectMessageMenu(room, "Forward", video);
+    expect(app.alerts()).toMatchObject([{ message: "Download this message before you forward it." }]);
+    expect(room.state.get().forwardMessage).toBeUndefined();
   });
 
   it("forwards a card without a picture to a contact who has no room yet", async () => {

@@ -89,7 +89,7 @@ export function listenToRoomEvents(room: ChatRoom): () => void {
       void history.change(MessageID, ({ recall }) => ({ sent: !recall, received: false, pending: false }));
     }),
     eventBus.on(SOCKET_EMIT.ON_MESSAGE_REFUSED, ({ MessageID, isRefused }) => {
-      void history.change(MessageID, () => ({ refused: isRefused, pending: !isRefused }));
+      void history.change(MessageID, () => ({ refused: isRefused, pending: !isRefused, received: false }));
     }),
     eventBus.on(SOCKET_EMIT.ON_RECEIVE_RECALL_MESSAGE_RESPONSE, didReceiveRecallMessage),
     eventBus.on(SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK_USER, (notices) => {

@@ -1,9 +1,14 @@
 import { useCallback, useState } from "react";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { communityChanges } from "@/community/model/communityChanges";
 import { getCommunityInfo } from "@/community/model/searchCommunities";
+import { useCloseWhenGone } from "@/components/hooks/useCloseWhenGone";
 import { useRecord } from "@/components/hooks/useRecord";
 
-/** Loads a community whenever its screen comes to the front. `onRefresh` tells of a pull by the member's own hand. */
+/**
+ * Loads a community whenever its screen comes to the front, and closes that screen once the community is deleted.
+ * `onRefresh` tells of a pull by the member's own hand.
+ */
 export function useCommunityRecord(
   cmntId: number | undefined,
   onRecord?: (record: CommunityItem) => void,
@@ -13,6 +18,7 @@ export function useCommunityRecord(
     useCallback(() => getCommunityInfo(cmntId), [cmntId]),
     { onRecord },
   );
+  useCloseWhenGone(communityChanges, cmntId);
   const [isRefreshing, setRefreshing] = useState(false);
   return {
     record: state.record,

@@ -6,6 +6,7 @@ import { DEMO } from "../../../devserver/members/demoMembers";
 import { setUpApp } from "../../../test/setUpApp";
 import { isNotPublic, pressFollow } from "./CommunityFollowFlow";
 import type { CommunityItem } from "./CommunityInfoBean";
+import { communityChanges } from "./communityChanges";
 import { lookUpCommunity } from "./searchCommunities";
 import { followLabel, offersFollow } from "./standing";
 
@@ -30,7 +31,8 @@ describe("the follow button", () => {
     [COMMUNITY.pending, /pending approval/, ["Cancel", "Resend Follow Request"]],
     [COMMUNITY.rejected, /has been rejected/, ["Cancel", "Resend Follow Request"]],
   ])("asks before it sends a request to private community %i", async (cmntId, question, labels) => {
-    pressFollow(await load(cmntId), { onChanged });
+    const listed = await load(cmntId);
+    pressFollow(listed, { onChanged });
     expect(app.alerts()[0]?.message).toMatch(question);
     expect(buttons().map(({ text }) => text)).toEqual(labels);
     expect(await app.server.control.requests("followOtherpplCommunity")).toEqual([]);
@@ -38,7 +40,9 @@ describe("the follow button", () => {
     for (const button of buttons()) button.onPress?.();
     await vi.waitFor(() => expect(onChanged).toHaveBeenCalledWith("requested"));
     expect(app.alerts()[1]?.message).toMatch(/Follow request has been sent/);
-    expect(await load(cmntId)).toMatchObject({ role: "NonMember", myJoinRequest: "P" });
+    // Also where the list isn't asked for again.
+    for (const community of [communityChanges.shown(listed), await load(cmntId)])
+      expect(community).toMatchObject({ role: "NonMember", myJoinRequest: "P" });
   });
 
   it.each([COMMUNITY.pendingForGood, COMMUNITY.rejectedForGood])(

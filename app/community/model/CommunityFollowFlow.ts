@@ -71,9 +71,15 @@ export const tellOfFollowing = ({ cmntTitle }: CommunityItem) =>
   showAlert(translate("You are following ") + translate(cmntTitle));
 
 /** Sends a private community's follow request without asking first, and tells the user that it went. */
-export async function sendFollowRequest(community: CommunityInfoBean): Promise<boolean> {
+export async function sendFollowRequest(
+  community: CommunityInfoBean,
+  tell: (message: string) => void = showAlert,
+): Promise<boolean> {
   const isSent = await communityUtilCallFollowCommunityAPI(community);
-  if (isSent) showAlert("Follow request has been sent. Please wait for approval.");
+  if (isSent) {
+    communityChanges.note(community.cmntId, () => ({ myJoinRequest: CommunityJoinRequestType.PENDING }));
+    tell("Follow request has been sent. Please wait for approval.");
+  }
   return isSent;
 }
 

@@ -9,6 +9,11 @@ export const communityChanges = createRecordChanges<CommunityItem>(
   () => AppSession.getInstance().setRefreshLandingInfo(true),
 );
 
+/** For a list of the user's own communities. Tells it by what they did since the community was asked for. */
+export const isStillMember = (community: CommunityItem) =>
+  !communityChanges.isGone(community.cmntId) &&
+  communityChanges.shown({ ...community, role: undefined }).role !== CommunityRoleType.NONMEMBER;
+
 /** The community after its member has joined or left. The same step twice counts once. */
 export function withFollowing(community: CommunityItem, isFollowing: boolean): CommunityItem {
   const role = isFollowing ? CommunityRoleType.FOLLOWER : CommunityRoleType.NONMEMBER;

@@ -21,7 +21,7 @@ declare module "@/core/webService/operations" {
 /** Asks, has a super user give a reason, and deletes. `onDeleted` runs when the member has read the outcome. */
 export function askToDeleteCommunity(
   { cmntId, cmntTitle = "" }: CommunityInfoBean,
-  onDeleted: () => void,
+  onDeleted = () => {},
   isSuperUser = AppSession.getInstance().isSuperUser,
 ): void {
   async function remove(remark: string, close?: () => void) {

@@ -23,7 +23,7 @@ declare module "@/core/links/shareLinkRouter" {
 export const readCommunityAskedFor = (
   cmntId: number | undefined,
   answer: SearchCommunityAnswer | undefined,
-) => readCommunities(answer?.searchList).map((community) => ({ cmntId, ...community }));
+) => readCommunities(answer?.searchList, answer).map((community) => ({ cmntId, ...community }));
 
 /** The community as it is now. Gives nothing on a failure; a refusal has been alerted. */
 export async function getCommunityInfo(

@@ -33,6 +33,8 @@ interface BottomSheetProps {
   /** What a drag up raises `height` to. */
   expandedHeight?: number;
   closeOnBackdrop?: boolean;
+  /** False for a sheet that would lose too much by a slip of the finger. */
+  draggable?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -52,7 +54,8 @@ export function BottomSheet(props: BottomSheetProps) {
   );
 }
 
-function Sheet({ onClose, title, headerRight, height, expandedHeight, style, children }: BottomSheetProps) {
+function Sheet({ onClose, title, headerRight, height, expandedHeight, ...props }: BottomSheetProps) {
+  const { draggable = true, style, children } = props;
   const insets = useSafeAreaInsets();
   const [drag] = useState(() => new Animated.Value(0));
   const [isExpanded, setExpanded] = useState(false);
@@ -89,8 +92,8 @@ function Sheet({ onClose, title, headerRight, height, expandedHeight, style, chi
           style,
         ]}
       >
-        <View {...panHandlers}>
-          <View style={styles.handle} />
+        <View {...(draggable && panHandlers)}>
+          <View style={[styles.handle, !draggable && styles.hidden]} />
           {title !== undefined && (
             <View style={styles.header}>
               <View style={styles.side}>
@@ -132,6 +135,7 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: Palette.color.COLOR_VERY_LIGHT_PINK,
   },
+  hidden: { opacity: 0 },
   header: {
     flexDirection: "row",
     alignItems: "center",

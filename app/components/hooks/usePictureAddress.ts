@@ -1,9 +1,28 @@
-import { useState } from "react";
+import { useCallback, useState } from "react";
 import { hasWebScheme, requestAddresses } from "@/core/links/linkKinds";
+import { useNetworkReturn } from "./useNetworkReturn";
 
-/** Where to draw a picture from that members have named. Without `onError` one that is only there over http is lost. */
-export function usePictureAddress(link: string) {
-  const [first = link, fallback] = hasWebScheme(link) ? requestAddresses(link) : [];
-  const [failed, setFailed] = useState<string>();
-  return { uri: (failed === first && fallback) || first, onError: () => setFailed(first) };
+/**
+ * Where to draw a picture from. Each address that fails gives way to the next, as members name some that are only
+ * there over http. When all have failed, they are tried again in a view with a new `key` once the network is back.
+ */
+export function usePictureAddress<Source>(source: Source) {
+  const addresses = typeof source === "string" && hasWebScheme(source) ? requestAddresses(source) : [source];
+  const [attempt, setAttempt] = useState({ source, failures: 0, key: 0 });
+  if (attempt.source !== source) setAttempt({ ...attempt, source, failures: 0 });
+
+  const hasFailed = attempt.failures === addresses.length;
+  const startAgain = useCallback(
+    () => setAttempt((failed) => ({ ...failed, failures: 0, key: failed.key + 1 })),
+    [],
+  );
+  useNetworkReturn(startAgain, hasFailed);
+
+  const place = Math.min(attempt.failures, addresses.length - 1);
+  return {
+    key: attempt.key,
+    uri: addresses[place],
+    hasFailed,
+    onError: () => setAttempt((held) => (held.source === source ? { ...held, failures: place + 1 } : held)),
+  };
 }

@@ -13,7 +13,17 @@ import { usePictureAddress } from "@/components/hooks/usePictureAddress";
 /** A picture in a member's text. */
 export const TextPicture: CustomBlockRenderer = (props) => {
   const picture = useIMGElementProps(props);
-  const { uri, onError } = usePictureAddress(picture.source.uri ?? "");
+  const { key, ...address } = usePictureAddress(picture.source.uri ?? "");
+  return <Attempt key={key} picture={picture} {...address} />;
+};
+
+interface AttemptProps {
+  picture: ReturnType<typeof useIMGElementProps>;
+  uri?: string;
+  onError(): void;
+}
+
+function Attempt({ picture, uri, onError }: AttemptProps) {
   const state = useIMGElementState({ ...picture, source: { uri } });
 
   const hasFailed = state.type === "error";
@@ -29,4 +39,4 @@ export const TextPicture: CustomBlockRenderer = (props) => {
       {state.type === "error" && <IMGElementContentError {...state} />}
     </IMGElementContainer>
   );
-};
+}

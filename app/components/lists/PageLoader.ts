@@ -26,8 +26,9 @@ export class PageLoader<Row> {
   private state: LoaderState<Row> = EMPTY;
   private readonly listeners = new Set<() => void>();
   private latestRequest = 0;
-  /** When the rows now shown, or on their way, were first asked for (`core/recordChanges`). */
+  /** When the rows now shown were first asked for (`core/recordChanges`), and those on their way. */
   private askedAt = 0;
+  private reloadAskedAt = 0;
   /** Until an answer comes, the rows are those of the list before. */
   private showsAnother = false;
   /** Made since the latest request was sent, whose answer may not know of them. */
@@ -51,6 +52,7 @@ export class PageLoader<Row> {
   /** `reload` for another list than the one shown, whose next page is thus never asked for. */
   replace = () => {
     this.showsAnother = true;
+    this.askedAt = 0;
     this.update({ next: undefined });
     return this.reload();
   };
@@ -61,13 +63,8 @@ export class PageLoader<Row> {
     return this.reload();
   };
 
-  /** Whether the rows have not been asked for since then. */
-  isOlderThan = (moment: number) => this.askedAt <= moment;
-
-  /** The rows show the latest change, as it was made on one of them. */
-  keepUp = () => {
-    this.askedAt = nextMoment();
-  };
+  /** Whether the rows have not been asked for since then. A request that brought nothing doesn't count. */
+  isOlderThan = (moment: number) => Math.max(this.askedAt, this.reloadAskedAt) <= moment;
 
   /** For a list that is looked at again: `reload` if it was asked for before `changedAt`, else what has failed. */
   catchUp = async (changedAt: number) => {
@@ -78,7 +75,7 @@ export class PageLoader<Row> {
   /** Forgets the rows, their paging and any request under way. */
   clear = () => {
     this.latestRequest++;
-    this.askedAt = 0;
+    this.askedAt = this.reloadAskedAt = 0;
     this.showsAnother = false;
     this.set(EMPTY);
   };
@@ -101,12 +98,18 @@ export class PageLoader<Row> {
   setRows = (change: (rows: readonly Row[]) => readonly Row[]) =>
     this.change(({ rows, next }) => ({ rows: change(rows), next }));
 
-  /** Takes out a row that the server has taken off the list. The offset of the next page moves up with it. */
+  /**
+   * Takes out a row that the server has taken off the list. The next page moves up with it: an offset by that row, and
+   * a list counted in pages asks for its last one again, into which another row has moved.
+   */
   removeRow = (removed: Row) => {
-    const { keyOf } = this.source();
+    const { keyOf, firstPage } = this.source();
     const isOther = (row: Row) => keyOf(row) !== keyOf(removed);
     const count = this.state.rows.filter((row) => !isOther(row)).length;
-    this.change(({ rows, next }) => ({ rows: rows.filter(isOther), next: next && next - count }));
+    this.change(({ rows, next }) => ({
+      rows: rows.filter(isOther),
+      next: next && Math.max(next - count, firstPage),
+    }));
   };
 
   private change(edit: (listed: Listed<Row>) => Listed<Row>) {
@@ -124,9 +127,11 @@ export class PageLoader<Row> {
 
     const askedAt = nextMoment();
     const isFurther = activity === "loadingMore";
-    if (!isFurther) this.askedAt = askedAt;
+    this.reloadAskedAt = isFurther ? 0 : askedAt;
     const page = await this.fetch(start, askedAt);
     if (request !== this.latestRequest) return;
+    if (page && !isFurther) this.askedAt = askedAt;
+    this.reloadAskedAt = 0;
 
     const { keyOf } = this.source();
     const held = page && this.showsAnother ? NO_ROWS : this.state;

@@ -122,6 +122,24 @@ describe("usePagedList", () => {
     }
   });
 
+  it("loads again on return after a failed reload, also when a further page has come since", async () => {
+    const screen = createScreen();
+    const answers = [serverOffsetPage(["a"], 1), undefined, serverOffsetPage(["b"], 2)];
+    const load = vi.fn<LoadPage<string>>(async () => answers.shift());
+    let changedAt = 0;
+    const { result } = renderHook(
+      () => usePagedList(load, { keyOf: (row) => row, changedAt: () => changedAt }),
+      screen,
+    );
+    await act(settled);
+    changedAt = nextMoment();
+    await act(() => result.current.refresh());
+    await act(() => result.current.loadMore());
+    screen.emit("blur");
+    screen.emit("focus");
+    expect(load.mock.calls).toEqual([[0], [0], [1], [0]]);
+  });
+
   it("goes on from a page that repeats the one before, but not from two", async () => {
     const { result, answer, run } = setUp();
     const pages = [["a"], ["a"], ["b"], ["b"], ["b"]];

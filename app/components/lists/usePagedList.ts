@@ -1,17 +1,8 @@
-import { NavigationContext } from "@react-navigation/native";
-import {
-  useCallback,
-  useContext,
-  useEffect,
-  useLayoutEffect,
-  useMemo,
-  useRef,
-  useState,
-  useSyncExternalStore,
-} from "react";
+import { useEffect, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from "react";
 import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
 import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
 import { useOnReturn } from "@/components/hooks/useOnFocus";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import type { LoadPage } from "./Page";
 import { PageLoader, type PageSource } from "./PageLoader";
 import { hasMore } from "./withPage";
@@ -66,14 +57,11 @@ export function usePagedList<Row>(
     reloadOnFocus ? loader.reload : catchUp,
     reloadOnFocus || hasFailed || (enabled && changedAt !== undefined),
   );
-  const navigation = useContext(NavigationContext);
-  const retryInFront = useCallback(() => {
-    if (navigation?.isFocused() ?? true) void loader.retry();
-  }, [navigation, loader]);
-  useNetworkReturn(retryInFront, hasFailed);
+  const isInFront = useScreenInFront();
+  useNetworkReturn(loader.retry, isInFront && hasFailed);
 
   return useMemo(() => {
-    const { reload, replace, restart, refresh, loadMore, retry, setRows, removeRow, keepUp } = loader;
+    const { reload, replace, restart, refresh, loadMore, retry, setRows, removeRow } = loader;
     const { activity, next } = state;
     return {
       rows: state.rows,
@@ -97,7 +85,6 @@ export function usePagedList<Row>(
       retry,
       setRows,
       removeRow,
-      keepUp,
       /** The rows are older than the latest change, or have never been asked for. */
       isOutdated,
     };

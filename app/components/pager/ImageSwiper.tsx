@@ -1,9 +1,9 @@
-import { Image } from "expo-image";
 import { useEffect, useState } from "react";
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/buttons/Touchable";
 import { heightPerWidth } from "@/components/heightPerWidth";
+import { NetPicture } from "@/components/NetPicture";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -64,8 +64,7 @@ export function ImageSwiper({
                 label={`${translate("Photo")} ${index + 1}`}
                 onPress={() => handleImagePress?.(index)}
               >
-                <Image
-                  alt=""
+                <NetPicture
                   draggable={false}
                   source={addresses[index]}
                   contentFit="cover"

@@ -1,7 +1,7 @@
-import { Image } from "expo-image";
 import { useRef, useState } from "react";
 import { Animated, StyleSheet, View } from "react-native";
 import { Icon } from "@/components/Icon";
+import { NetPicture } from "@/components/NetPicture";
 import { translate } from "@/core/i18n/translate";
 import { files } from "@/platform/files";
 import { useDrag } from "@/platform/gestures/useDrag";
@@ -21,7 +21,6 @@ interface ZoomablePictureProps {
 
 /** Zooms on a pinch or a double tap. Until it is zoomed, it leaves swipes to the pager around it. */
 export function ZoomablePicture({ picture, width, height }: ZoomablePictureProps) {
-  const [hasFailed, setFailed] = useState(false);
   const [scale] = useState(() => new Animated.Value(1));
   const [shift] = useState(() => new Animated.ValueXY());
   const zoom = useRef({ scale: 1, x: 0, y: 0 });
@@ -59,14 +58,14 @@ export function ZoomablePicture({ picture, width, height }: ZoomablePictureProps
 
   return (
     <View style={[styles.frame, { width, height }]} {...drag}>
-      {picture && !hasFailed ? (
+      {picture ? (
         <Animated.View style={{ transform: [...shift.getTranslateTransform(), { scale }] }}>
-          <Image
+          <NetPicture
             alt={translate("Photo")}
             draggable={false}
             source={files.displayUri(picture)}
             contentFit="contain"
-            onError={() => setFailed(true)}
+            otherwise={<Icon name="image-outline" size={64} />}
             style={{ width, height }}
           />
         </Animated.View>

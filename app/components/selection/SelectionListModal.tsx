@@ -69,6 +69,7 @@ export function SelectionListModal<Id extends number | string>({
       visible={opening !== undefined}
       onClose={close}
       closeOnBackdrop={false}
+      draggable={false}
       title={headerTitle}
       height={viewHeight}
       style={modalStyle}

@@ -2,9 +2,10 @@ import { device } from "@/platform/device";
 import { location } from "@/platform/location";
 import type { Coordinate } from "@/platform/location/types";
 import { HasHms, hasHuaweiServices } from "./HasHms";
-import { requestLocationPermission } from "./permissions";
+import { checkLocationPermission, requestLocationPermission } from "./permissions";
 
-const getGeoLocation = () => location.currentPosition({ timeoutMs: 10_000, maximumAgeMs: 60_000 });
+const getGeoLocation = (mayAsk: boolean) =>
+  location.currentPosition({ timeoutMs: 10_000, maximumAgeMs: 60_000, mayAsk });
 const getHMSLocation = () => location.huaweiPosition();
 
 async function findProvider() {
@@ -12,9 +13,13 @@ async function findProvider() {
   return (await hasHuaweiServices()) ? getHMSLocation : undefined;
 }
 
-/** Asks for the permission if need be. Gives nothing when there is no position, for whatever reason. */
-export async function getCurrentLocation(): Promise<Coordinate | undefined> {
+/**
+ * Gives nothing when there is no position, for whatever reason. Unless it may not ask, the member is asked for the
+ * permission and to switch the location on, if need be.
+ */
+export async function getCurrentLocation({ mayAsk = true } = {}): Promise<Coordinate | undefined> {
   const locate = await findProvider();
-  if (!locate || !(await requestLocationPermission())) return undefined;
-  return (await locate()) ?? undefined;
+  const isAllowed = mayAsk ? requestLocationPermission : checkLocationPermission;
+  if (!locate || !(await isAllowed())) return undefined;
+  return (await locate(mayAsk)) ?? undefined;
 }

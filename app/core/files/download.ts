@@ -5,6 +5,7 @@ import { objToQueryString } from "@/core/links/queryString";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { files } from "@/platform/files";
+import { createTurns } from "@/platform/support/turns";
 import {
   getAbsoluePathForFilePath,
   getFileBase64FromFilePath,
@@ -39,6 +40,30 @@ export async function callZRDownloadImage(
   } catch (error) {
     throw tooLarge.signal.aborted ? new TooLargeError(`${name} is too large`) : error;
   }
+}
+
+/** What comes unasked. Members must not be able to use up each other's data; the rest waits for a tap. */
+const UNASKED_BYTES = 16 * 1024 * 1024;
+
+// Android loads five files of a server at a time, and one that waits behind them for a minute would be given
+// up for good. The fifth place is left to what the member asks for.
+const unaskedInTurn = createTurns(4);
+
+/** By their names on the server. */
+const knownLargeFiles = new Set<string>();
+
+/** Saves a stored file that another member's message or profile names, in its turn and unless it is large. */
+export function fetchUnasked(name: string, relativePath: string): Promise<void> {
+  const session = AppSession.getInstance();
+  const { identity } = session;
+  return unaskedInTurn(async () => {
+    if (session.identity !== identity) throw new Error("The member has logged out");
+    if (knownLargeFiles.has(name)) throw new TooLargeError(`${name} waits for a tap`);
+    await callZRDownloadImage(name, relativePath, UNASKED_BYTES).catch((error) => {
+      if (error instanceof TooLargeError) knownLargeFiles.add(name);
+      throw error;
+    });
+  });
 }
 
 export async function callDownloadUserAvatar(

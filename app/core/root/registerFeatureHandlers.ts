@@ -1,11 +1,11 @@
 import { addDatabaseAppStateListener } from "@/chat/database/closeInBackground";
 import { registerHandlers } from "@/core/handlers";
-import { processQROfflineData } from "@/qr/attendance/offlineCalls";
+import { forgetOwnScans, processQROfflineData } from "@/qr/attendance/offlineCalls";
 import { registerChatHandlers } from "./registerChatHandlers";
 
 /** Plugs the features into the core, once per script: push messages need them without any screen. */
 export function registerFeatureHandlers(): void {
   registerChatHandlers();
-  registerHandlers({ processQROfflineData });
+  registerHandlers({ forgetOwnScans, processQROfflineData });
   addDatabaseAppStateListener();
 }

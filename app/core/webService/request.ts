@@ -1,3 +1,4 @@
+import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { callPostLoginPostWebservice, callPreLoginPostWebservice } from "./apiClient";
 import { addDefaultHTTPParameter } from "./envelope";
@@ -20,14 +21,16 @@ export interface EnvelopeOptions {
 }
 
 /**
- * Posts an operation to its base with the envelope, and gives the answer unjudged. Gives nothing for
- * an empty answer or a post-login call made offline. Rejects on a network or HTTP failure.
+ * Posts an operation to its base with the envelope, and gives the answer unjudged, marked with the moment of its
+ * request (`core/recordChanges`). Gives nothing for an empty answer or a post-login call made offline. Rejects on a
+ * network or HTTP failure.
  */
 export async function request<Name extends OperationName>(
   operation: Name,
   body: RequestBody<Name>,
   { lang, sessionId }: EnvelopeOptions = {},
 ): Promise<Answer<Name> | undefined> {
+  const askedAt = nextMoment();
   const [baseURL, post] = PRE_LOGIN_OPERATIONS.includes(operation)
     ? [WebServiceURL.PRE_LOGIN_BASE_URL, callPreLoginPostWebservice]
     : [WebServiceURL.POST_LOGIN_BASE_URL, callPostLoginPostWebservice];
@@ -35,5 +38,5 @@ export async function request<Name extends OperationName>(
     operation,
     await addDefaultHTTPParameter<object>(baseURL, body, lang, sessionId),
   );
-  return response?.data || undefined;
+  return markAsked(askedAt, response?.data || undefined);
 }

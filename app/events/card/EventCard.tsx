@@ -24,7 +24,7 @@ import { RsvpSwitch } from "./RsvpSwitch";
 /** What a card reports to its list, which does the calling. */
 export interface EventCardActions {
   onPressEvent(event: EventBean): void;
-  onPressActionLike(event: EventBean, liked: boolean): Promise<void>;
+  onPressActionLike(event: EventBean, liked: boolean): Promise<unknown>;
   onRSVPAction(event: EventBean, going: boolean): Promise<void>;
   onPressEventComment(event: EventBean): void;
   onPressViewAttendees(event: EventBean): void;

@@ -1,7 +1,7 @@
-import { Image } from "expo-image";
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { heightPerWidth } from "@/components/heightPerWidth";
+import { NetPicture } from "@/components/NetPicture";
 import { getPostMediaImage } from "@/core/files/mediaURL";
 import { normalizePixel } from "@/core/look/metrics";
 
@@ -10,8 +10,7 @@ export function EventPicture({ imageName }: { imageName: string }) {
   const [shape, setShape] = useState(0.5);
   if (!imageName) return null;
   return (
-    <Image
-      alt=""
+    <NetPicture
       draggable={false}
       source={getPostMediaImage(imageName)}
       contentFit="contain"

@@ -4,7 +4,6 @@ import { translate } from "@/core/i18n/translate";
 import { readList, type ServerList, type ServerNumber } from "@/core/json";
 import type { Nullable } from "@/core/pickFields";
 import { number } from "@/core/readFields";
-import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { requestForScreen } from "@/core/webService/requestForScreen";
@@ -66,7 +65,6 @@ export const eventCommentSource = ({
   category: FileUploadServletCateogry.EVENT_COMMENT_ATTACHMENT,
   uploadFailure: translate("Failed to attach media in comment"),
   async loadPage(startIdx) {
-    const askedAt = nextMoment();
     const answer = await requestForScreen(WebServiceURL.RETRIEVE_EVENT_COMMENT, {
       action: "V",
       eventId,
@@ -74,7 +72,7 @@ export const eventCommentSource = ({
       init: isFocusLoad(),
     });
     if (!answer) return undefined;
-    onEvent(markAsked(askedAt, eventOf(answer, eventId)));
+    onEvent(eventOf(answer, eventId));
     return {
       comments: readList(answer.commentList)?.map(mapEventComment),
       totalPages: number(answer.totalPages),

@@ -226,6 +226,38 @@ it("loads the tab in view again when an answer on the other comes only after the
   expect(result.current.all.list.isLoading).toBe(false);
 });
 
+it("keeps its pages when a like is taken back before the first answer", async () => {
+  const { events, next, answer } = await loadedList();
+  act(() => void events().list.loadMore());
+  await answer("listEvent", page(3, 3));
+  for (const liked of [true, false]) void events().actions.onPressActionLike(event(1), liked);
+  await answer("likeEvent", { likeFlag: true });
+  await answer("unLikeEvent", { likeFlag: false });
+  expect([ids(events()), events().list.isLoading]).toEqual([[1, 2, 3], false]);
+  // From elsewhere.
+  void callReserveEventAPI(1, true);
+  await answer("eventReservation");
+  await next("listEvent");
+});
+
+it("asks again for a tab that could not be loaded, and brings its event back when the member goes after all", async () => {
+  const next = holdRequests();
+  const { result } = renderHook(() => useCommunityEvents(2));
+  const answer = async (operation: string, fields?: object) =>
+    act(async () => (await next(operation)).answer(fields));
+  await answer("listEvent", page(0, 1));
+  act(() => result.current.selectTab(true));
+  await act((await next("listEvent")).fail);
+  for (const isGoingTab of [false, true]) act(() => result.current.selectTab(isGoingTab));
+  await answer("listEvent", page(0, 1));
+  for (const going of [false, true]) void result.current.going.actions.onRSVPAction(event(1), going);
+  await answer("eventReservation");
+  expect(ids(result.current.going)).toEqual([]);
+  await answer("eventReservation");
+  await answer("listEvent", page(0, 1));
+  expect(ids(result.current.going)).toEqual([1]);
+});
+
 it("asks again for a tab that was loaded before the server took an RSVP from the other", async () => {
   const { events, next, answer, rerender } = await loadedList();
   void events().actions.onRSVPAction(event(1), true);

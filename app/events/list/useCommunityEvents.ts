@@ -17,7 +17,7 @@ export function useCommunityEvents(cmntId: number | undefined) {
     cmntId,
     isGoingTab: true,
     isInView: isGoingTab,
-    dropsAnswered: true,
+    dropsDeclined: true,
     showAttendees,
     onDeleted: () => going.list.reload(),
   });

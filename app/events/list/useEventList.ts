@@ -10,7 +10,7 @@ import {
   lookUpEvent,
 } from "@/events/api";
 import type { EventCardActions } from "@/events/card/EventCard";
-import type { EventBean, EventId } from "@/events/EventBean";
+import type { EventBean } from "@/events/EventBean";
 import { eventChanges } from "@/events/eventChanges";
 import { showEventMenu } from "@/events/eventMenu";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -19,8 +19,8 @@ import { onActionEvent, openEventDetails } from "./openEvent";
 interface EventListOptions extends EventFilter {
   /** False while another tab is chosen. The list then asks for nothing, and keeps its rows. */
   isInView?: boolean;
-  /** An answer to the RSVP takes its event off the list. */
-  dropsAnswered?: boolean;
+  /** Whoever is no longer going sees the event leave the list. */
+  dropsDeclined?: boolean;
   showAttendees(event: EventBean): void;
   onDeleted(): void;
 }
@@ -30,29 +30,28 @@ export type EventListState = ReturnType<typeof useEventList>;
 /** One paged list of events, and what its cards do. */
 export function useEventList(options: EventListOptions) {
   const { cmntId, isGoingTab, isInView = true } = options;
-  const list = usePagedList((startIdx) => getMyEventList({ cmntId, isGoingTab }, startIdx), {
+  /** Also names this list among those on which events are answered. Another tab is another list. */
+  const filter = useMemo<EventFilter>(() => ({ cmntId, isGoingTab }), [cmntId, isGoingTab]);
+  const list = usePagedList((startIdx) => getMyEventList(filter, startIdx), {
     keyOf: (event: EventBean) => event.eventId,
     enabled: false,
     reloadOnFocus: isInView,
-    changedAt: eventChanges.lastWrittenAt,
+    changedAt: () => eventChanges.lastWrittenAt(filter),
   });
 
-  const { reload, restart, isOutdated, removeRow, keepUp } = list;
+  const { reload, restart, isOutdated, removeRow } = list;
   useEffect(() => {
     if (isInView && isOutdated()) void restart();
   }, [isInView, isOutdated, restart]);
 
-  /** The events whose like or RSVP is on its way from this list's own cards. Another tab's cards show another list. */
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the tab is what begins another list
-  const answering = useMemo(() => new Set<EventId>(), [isGoingTab]);
   const isInFront = useScreenInFront() && isInView;
   useEffect(() => {
     if (!isInFront) return;
     // Given on another tab or screen, but taken only after the return from there.
     return eventChanges.subscribe((id) => {
-      if (id !== undefined && !answering.has(id)) void reload();
+      if (id !== undefined && isOutdated()) void reload();
     });
-  }, [isInFront, answering, reload]);
+  }, [isInFront, isOutdated, reload]);
 
   const host = useLatestWhileMounted(options);
 
@@ -65,28 +64,22 @@ export function useEventList(options: EventListOptions) {
         NavigationService.push("EditEvent", { cmntId: found.cmntId, eventId: found.eventId });
     }
 
-    async function answer(send: typeof callReserveEventAPI, { eventId }: EventBean, choice: boolean) {
-      answering.add(eventId);
-      const isTaken = await send(eventId, choice).finally(() => answering.delete(eventId));
-      if (isTaken) keepUp();
-      return isTaken;
-    }
-
     return {
       onPressEvent: onActionEvent,
       onPressEventComment: openEventDetails,
       onPressViewAttendees: (event) => host.current?.showAttendees(event),
       onPressMore: (event) =>
         showEventMenu(event, { onEdit: () => edit(event), onDeleted: () => host.current?.onDeleted() }),
-      async onPressActionLike(event, liked) {
-        await answer(callLikeUnlikePostAPI, event, liked);
-      },
+      onPressActionLike: ({ eventId }, liked) => callLikeUnlikePostAPI(eventId, liked, filter),
       async onRSVPAction(event, going) {
-        const isTaken = await answer(callReserveEventAPI, event, going);
-        if (isTaken && host.current?.dropsAnswered) removeRow(event);
+        const isTaken = await callReserveEventAPI(event.eventId, going, filter);
+        if (!isTaken || !host.current?.dropsDeclined) return;
+        // Given again before the first answer, which has taken the event out.
+        if (going) void reload();
+        else removeRow(event);
       },
     };
-  }, [answering, removeRow, keepUp, host]);
+  }, [filter, reload, removeRow, host]);
 
   return { list, actions, isGoingTab };
 }

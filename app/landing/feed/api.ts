@@ -1,9 +1,9 @@
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { SelectionListItem } from "@/components/selection/selectionList";
 import { Constant } from "@/core/Constant";
-import { asList, type ServerList } from "@/core/json";
+import type { ServerList } from "@/core/json";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
-import { listOf, text } from "@/core/readFields";
+import { flag, id, listOf, type Readers, readFields, text } from "@/core/readFields";
 import { getStoredText } from "@/core/storage";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
@@ -35,20 +35,23 @@ declare module "@/core/webService/operations" {
   }
 }
 
-const readTexts = listOf(text);
+const choiceFields: Readers<CommunityPostSetting> = {
+  id,
+  name: text,
+  logo: text,
+  breadcrumbs: listOf(text),
+  isEnabled: flag,
+};
 
-export const mapCommunityPostSetting = (setting: PostSettingOnWire): CommunityPostSetting => ({
-  id: setting.id,
-  name: setting.name ?? "",
-  logo: setting.logo ?? undefined,
-  breadcrumbs: readTexts(setting.breadcrumbs),
-  isEnabled: setting.isEnabled === true,
+const readChoices = listOf((setting): CommunityPostSetting | undefined => {
+  const choice = readFields(setting, choiceFields);
+  return choice.id === undefined ? undefined : { ...choice, id: choice.id, name: choice.name ?? "" };
 });
 
 /** Gives nothing on a failure; a refusal has been alerted. */
 export async function fetchCustomFeedChoices(): Promise<CommunityPostSetting[] | undefined> {
   const answer = await requestUnderOverlay(WebServiceURL.GET_USER_CMNT_POST_SETTING, {});
-  return answer && asList(answer.customizedCommunityList).map(mapCommunityPostSetting);
+  return answer && (readChoices(answer.customizedCommunityList) ?? []);
 }
 
 /** True when the server took both the communities and the switch; a refusal has been alerted. */

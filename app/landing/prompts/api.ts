@@ -1,10 +1,11 @@
 import type { HtmlEntry } from "@/auth/terms/api";
-import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { asList, type ServerList } from "@/core/json";
+import { number } from "@/core/readFields";
 import { showToast } from "@/core/toast";
 import { getEmailWithPrefix } from "@/core/user/currentUser";
+import { refreshStoredProfile } from "@/core/user/refreshStoredProfile";
 import { storeNewerProfile } from "@/core/user/storeNewerProfile";
 import type { CustomerAddress, UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { WebServiceURL } from "@/core/WebServiceURL";
@@ -58,12 +59,14 @@ export function acceptTerms([privacy, licence]: TncItemList["tnc"]): void {
 
 /** True once the name is saved and the new profile stored. A failure has been shown. */
 export async function saveDisplayName(firstName: string): Promise<boolean> {
-  const profile = AppSession.getInstance().userInfo;
-  const { mobileNumber, region, email } = profile?.customerAddress ?? profile?.customerAddressBean ?? {};
+  // The rest is saved along, and may have been changed on another phone.
+  const profile = await refreshStoredProfile({ onError: showToast });
+  if (!profile) return false;
+  const { mobileNumber, region, email } = profile.customerAddress ?? profile.customerAddressBean ?? {};
   try {
     const answer = await request(WebServiceURL.EDIT_USER_PROFILE, {
       firstName,
-      genderId: 0,
+      genderId: number(profile.genderId) ?? 0,
       customerAddress: { mobileNumber, region, email: getEmailWithPrefix(email ?? "") },
     });
     if (answer?.responseCode === 1) {

@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { serverOffsetPage } from "@/components/lists/Page";
 import { usePagedList } from "@/components/lists/usePagedList";
+import { useTakenOut } from "@/components/lists/useTakenOut";
 import { listMarketItems } from "@/marketplace/api";
-import { itemChanges } from "@/marketplace/itemChanges";
+import { isStillForSale, itemChanges } from "@/marketplace/itemChanges";
 import { allCategoriesRow, categoryIdOf } from "@/marketplace/MarketCategory";
 import type { MarketItem } from "@/marketplace/MarketItem";
 import type { PickerListRow } from "@/store/actions/modals";
@@ -48,9 +49,7 @@ export function useMarketItems() {
   }
 
   const list = usePagedList(loadPage, { keyOf, enabled: false, changedAt: itemChanges.lastWrittenAt });
-  const { removeRow } = list;
-  // The server may take the deletion only after the return from the item's own page.
-  useEffect(() => itemChanges.onGone((itemId) => removeRow({ itemId })), [removeRow]);
+  useTakenOut(list, itemChanges, isStillForSale);
 
   return {
     list: {

@@ -81,11 +81,17 @@ it("dials a seller who takes calls", async () => {
 });
 
 it("tells an item that is gone from one that could not be had", async () => {
-  const gone = renderHook(() => useItemDetails({ itemId: 999 }));
-  await eventually(() => expect(gone.result.current.state.hasFailed).toBe(true));
-  await chat.server.control.answerNext("listMarketItem", { responseCode: 1, items: [] });
-  act(() => void gone.result.current.state.reload());
-  await eventually(() =>
-    expect(gone.result.current).toMatchObject({ state: { isGone: true }, item: undefined }),
-  );
+  const lost = renderHook(() => useItemDetails({ itemId: 999 }));
+  await eventually(() => expect(lost.result.current.state.hasFailed).toBe(true));
+
+  const sold = renderHook(() => useItemDetails({ itemId: BENS }));
+  await eventually(() => expect(sold.result.current.item).toBeDefined());
+  await chat.server.control.answerNext("listMarketItem", { responseCode: 1 });
+  await act(sold.result.current.state.reload);
+  const gone = { state: { isGone: true, record: undefined }, item: undefined };
+  expect(sold.result.current).toMatchObject(gone);
+  // Nor does it come back when the next answer fails.
+  await chat.server.control.failNextWithStatus("listMarketItem", 500);
+  await act(sold.result.current.state.reload);
+  expect(sold.result.current).toMatchObject(gone);
 });

@@ -21,17 +21,18 @@ import { chatWithSeller } from "./chatWithSeller";
 
 const option = (text: string, onPress: () => void) => ({ text: translate(text), onPress });
 
-async function loadItem(itemId: number | string): Promise<RecordAnswer<MarketItem>> {
+/** What the server says: no item when it has been deleted. */
+async function loadItem(itemId: number | string): Promise<RecordAnswer<{ item?: MarketItem }>> {
   if (!itemId) return void NavigationService.goBack();
   const answer = await listMarketItems({ action: "V", itemId });
   if (!answer || answer.isRefused) return undefined;
   const [item] = answer.items ?? [];
-  return item ? { itemId, ...item } : "gone";
+  return { item: item && { itemId, ...item } };
 }
 
 export function useItemDetails({ itemId = "", isEditable = false }: RouteParams["MarketPlaceItemDetails"]) {
-  const state = useRecord(useCallback(() => loadItem(itemId), [itemId]));
-  const item = state.record;
+  const { record: answer, ...state } = useRecord(useCallback(() => loadItem(itemId), [itemId]));
+  const item = answer?.item;
   const isOwner = item ? isOwnItem(item) : isEditable;
   const isMounted = useIsMounted();
   useCloseWhenGone(itemChanges, itemId);
@@ -76,7 +77,7 @@ export function useItemDetails({ itemId = "", isEditable = false }: RouteParams[
   });
 
   return {
-    state,
+    state: { ...state, record: item, isGone: answer !== undefined && !item },
     item,
     isOwner,
     showMoreMenu() {

@@ -1,15 +1,14 @@
 import {
   BaseNavigationContainer,
   NavigationIndependentTree,
-  useFocusEffect,
   useRoute,
   useTheme,
 } from "@react-navigation/native";
-import { type ReactNode, useCallback, useEffect, useEffectEvent, useRef } from "react";
+import { type ReactNode, useCallback, useEffect, useEffectEvent } from "react";
 import { ContainerInFront, useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { HostRouteKey } from "@/components/hooks/useUnsentWork";
 import type { Container } from "@/navigation/containerService";
-import { webAppNavigationRef } from "@/navigation/NavigationService";
+import { webAppContainers } from "@/navigation/NavigationService";
 import { onHardwareBack } from "@/platform/hardwareBack";
 
 /** A container of its own, so that the app screens which a hosted web app opens stay inside its tab. */
@@ -17,30 +16,26 @@ export function WebAppContainer({ children }: { children: ReactNode }) {
   const theme = useTheme();
   const isInFront = useScreenInFront();
   const routeKey = useRoute().key;
-  const container = useRef<Container>(null);
-
-  // While another screen covers this one, going back must move that screen, not a hidden one in here.
-  useFocusEffect(
-    useCallback(() => {
-      const own = container.current;
-      webAppNavigationRef.current = own;
-      return () => {
-        if (webAppNavigationRef.current === own) webAppNavigationRef.current = null;
-      };
-    }, []),
+  const hold = useCallback(
+    (container: Container) => {
+      webAppContainers.set(routeKey, container);
+      return () => void webAppContainers.delete(routeKey);
+    },
+    [routeKey],
   );
 
   // The full container would take the back button even while hidden, so this is the bare one.
   const stepBack = useEffectEvent(() => {
-    if (!isInFront || !container.current?.canGoBack()) return false;
-    container.current.goBack();
+    const container = webAppContainers.get(routeKey);
+    if (!isInFront || !container?.canGoBack()) return false;
+    container.goBack();
     return true;
   });
   useEffect(() => onHardwareBack(() => stepBack()), []);
 
   return (
     <NavigationIndependentTree>
-      <BaseNavigationContainer ref={container} theme={theme}>
+      <BaseNavigationContainer ref={hold} theme={theme}>
         <HostRouteKey value={routeKey}>
           <ContainerInFront value={isInFront}>{children}</ContainerInFront>
         </HostRouteKey>

@@ -8,16 +8,16 @@ function toCoordinate(position: Partial<Coordinate> | null | undefined): Coordin
   return latitude === undefined || longitude === undefined ? null : { latitude, longitude };
 }
 
-async function systemPosition(maxAge: number) {
+async function systemPosition(maxAge: number, mayAsk: boolean) {
   const position =
     (await getLastKnownPositionAsync({ maxAge }).catch(() => null)) ??
-    (await getCurrentPositionAsync({ accuracy: Accuracy.Balanced, mayShowUserSettingsDialog: true }));
+    (await getCurrentPositionAsync({ accuracy: Accuracy.Balanced, mayShowUserSettingsDialog: mayAsk }));
   return toCoordinate(position.coords);
 }
 
 export const location: Location = {
-  currentPosition: ({ timeoutMs, maximumAgeMs }) =>
-    withTimeout(systemPosition(maximumAgeMs), timeoutMs).catch(() => null),
+  currentPosition: ({ timeoutMs, maximumAgeMs, mayAsk }) =>
+    withTimeout(systemPosition(maximumAgeMs, mayAsk), timeoutMs).catch(() => null),
   async huaweiPosition() {
     try {
       await huawei.HMSLocationKit?.init();

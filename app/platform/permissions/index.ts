@@ -14,6 +14,7 @@ import {
   type TurboModule,
   TurboModuleRegistry,
 } from "react-native";
+import { appState } from "@/platform/appState";
 import { device } from "@/platform/device";
 import { createTurns } from "@/platform/support/turns";
 import type { PermissionName, PermissionStatus, Permissions, Rationale } from "./types";
@@ -41,16 +42,34 @@ interface AndroidPermissions extends TurboModule {
   shouldShowRequestPermissionRationale(permission: Permission): Promise<boolean>;
 }
 
-const explain = ({ title, message, buttonNeutral, buttonNegative, buttonPositive }: Rationale) =>
-  new Promise<boolean>((resolve) => {
-    const refuse = () => resolve(false);
-    const buttons = [
-      { text: buttonNeutral, onPress: refuse },
-      { text: buttonNegative, onPress: refuse },
-      { text: buttonPositive, onPress: () => resolve(true) },
-    ];
-    Alert.alert(title, message, buttons, { cancelable: true, onDismiss: refuse });
+/**
+ * React Native loses an alert that is asked for while another app is in front. So each return shows the explanation
+ * anew, which closes one that is still open.
+ */
+async function explain({ title, message, buttonNeutral, buttonNegative, buttonPositive }: Rationale) {
+  let stopWatching = () => {};
+  const isAgreed = await new Promise<boolean>((resolve) => {
+    let shown = 0;
+    function show() {
+      const own = ++shown;
+      const answer = (agreed: boolean) => () => {
+        if (own === shown) resolve(agreed);
+      };
+      const buttons = [
+        { text: buttonNeutral, onPress: answer(false) },
+        { text: buttonNegative, onPress: answer(false) },
+        { text: buttonPositive, onPress: answer(true) },
+      ];
+      Alert.alert(title, message, buttons, { cancelable: true, onDismiss: answer(false) });
+    }
+    stopWatching = appState.onChange((status) => {
+      if (status === "active") show();
+    });
+    show();
   });
+  stopWatching();
+  return isAgreed;
+}
 
 /**
  * React Native would put Android's question whichever button of the explanation is pressed, and a second refusal is

@@ -1,15 +1,7 @@
-const MALFORMED = "database disk image is malformed";
-
 // SQLite's own words, which the phones' modules, the browser's and Node's all pass on, each in its own way. They
 // lose the codes. A busy database, a full disk and a failed read have other words.
-const DAMAGE = new RegExp(
-  `${MALFORMED}|malformed database schema|file is not a database|unsupported file format`,
-);
+const DAMAGE =
+  /database disk image is malformed|malformed database schema|file is not a database|unsupported file format/;
 
 /** Whether a failure says that the file itself is damaged. */
 export const reportsDamage = (error: unknown): boolean => DAMAGE.test(String(error));
-
-/** Takes the answer of `PRAGMA quick_check`. */
-export function judgeQuickCheck(verdict: unknown): void {
-  if (verdict !== "ok") throw new Error(MALFORMED);
-}

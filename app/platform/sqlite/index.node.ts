@@ -1,9 +1,9 @@
 import Database from "better-sqlite3";
 import { files } from "@/platform/files";
 import { realPath } from "@/platform/files/disk.node";
-import { judgeQuickCheck } from "./damage";
 import { DATABASE_FOLDER, moveDatabaseFiles, removeDatabaseFiles } from "./databaseFiles";
 import { readDatabaseImage } from "./image";
+import { withSoundIndexes } from "./soundIndexes";
 import type { Sqlite, SqlValue } from "./types";
 
 async function connect(name: string): Promise<Database.Database> {
@@ -19,48 +19,57 @@ async function connect(name: string): Promise<Database.Database> {
   return connection;
 }
 
-const assertIntact = (connection: Database.Database) =>
-  judgeQuickCheck(connection.pragma("quick_check(1)", { simple: true }));
+const statementsOf = (connection: Database.Database) => ({
+  exec: async (sql: string) => void connection.exec(sql),
+  async all<Row>(sql: string, params: readonly SqlValue[] = []) {
+    const statement = connection.prepare<unknown[], Row>(sql);
+    if (statement.reader) return statement.all([...params]);
+    statement.run([...params]);
+    return [];
+  },
+});
+
+async function replace(name: string, image: Uint8Array): Promise<void> {
+  await sqlite.remove(name);
+  await files.writeBytes(`${DATABASE_FOLDER}/${name}`, image);
+}
+
+async function soundImage(
+  connection: Database.Database,
+): Promise<{ image: Uint8Array; isRepaired: boolean }> {
+  try {
+    return await withSoundIndexes(statementsOf(connection), async (attached) => ({
+      image: connection.serialize({ attached }),
+      isRepaired: attached !== "main",
+    }));
+  } finally {
+    connection.close();
+  }
+}
 
 export const sqlite: Sqlite = {
   async open(name) {
     const connection = await connect(name);
     return {
-      exec: async (sql) => void connection.exec(sql),
+      ...statementsOf(connection),
       async run(sql, params = []) {
         const { changes, lastInsertRowid } = connection.prepare(sql).run([...params]);
         return { changes, lastInsertRowId: Number(lastInsertRowid) };
       },
-      async all<Row>(sql: string, params: readonly SqlValue[] = []) {
-        const statement = connection.prepare<unknown[], Row>(sql);
-        if (statement.reader) return statement.all([...params]);
-        statement.run([...params]);
-        return [];
-      },
-      assertIntact: async () => assertIntact(connection),
       close: async () => void connection.close(),
     };
   },
   remove: removeDatabaseFiles,
   setAside: moveDatabaseFiles,
+  async repair(name) {
+    const { image, isRepaired } = await soundImage(await connect(name));
+    if (isRepaired) await replace(name, image);
+  },
   async exportTo(name, path) {
-    const connection = await connect(name);
-    try {
-      assertIntact(connection);
-      await files.writeBytes(path, connection.serialize());
-    } finally {
-      connection.close();
-    }
+    await files.writeBytes(path, (await soundImage(await connect(name))).image);
   },
   async importFrom(name, path) {
-    const image = await readDatabaseImage(path);
-    const source = new Database(Buffer.from(image));
-    try {
-      assertIntact(source);
-    } finally {
-      source.close();
-    }
-    await sqlite.remove(name);
-    await files.writeBytes(`${DATABASE_FOLDER}/${name}`, image);
+    const source = new Database(Buffer.from(await readDatabaseImage(path)));
+    await replace(name, (await soundImage(source)).image);
   },
 };

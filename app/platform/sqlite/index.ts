@@ -8,10 +8,11 @@ import {
 } from "expo-sqlite";
 import { files } from "@/platform/files";
 import { createTurns } from "@/platform/support/turns";
-import { judgeQuickCheck, reportsDamage } from "./damage";
+import { reportsDamage } from "./damage";
 import { moveDatabaseFiles, removeDatabaseFiles } from "./databaseFiles";
 import { readDatabaseImage } from "./image";
 import { OPENING_PRAGMAS } from "./pragmas";
+import { withSoundIndexes } from "./soundIndexes";
 import type { Sqlite, SqlValue } from "./types";
 
 const openConnections = new Map<string, SQLiteDatabase>();
@@ -49,9 +50,35 @@ async function withStatement<T>(
   return task(statement).finally(() => statement.finalizeAsync().catch(() => {}));
 }
 
-async function assertIntact(connection: SQLiteDatabase): Promise<void> {
-  judgeQuickCheck(
-    (await connection.getFirstAsync<{ quick_check: string }>("PRAGMA quick_check(1)"))?.quick_check,
+const statementsOf = (connection: SQLiteDatabase) => ({
+  exec: (sql: string) => connection.execAsync(sql),
+  all: <Row>(sql: string, params: readonly SqlValue[] = []) =>
+    withStatement(connection, sql, async (statement) =>
+      (await statement.executeAsync<Row>([...params])).getAllAsync(),
+    ),
+});
+
+/** Puts what another connection holds under that name in the place of a closed database, in whatever state. */
+async function replace(name: string, sourceDatabase: SQLiteDatabase, sourceDatabaseName: string) {
+  const copy = () =>
+    withConnection(name, async (destDatabase) => {
+      // In WAL mode the copy is refused when the two page sizes differ.
+      await destDatabase.execAsync("PRAGMA journal_mode = DELETE");
+      await backupDatabaseAsync({ sourceDatabase, sourceDatabaseName, destDatabase });
+    });
+  await copy().catch(async (error) => {
+    // Only what is to be replaced can be damaged by now, and it need not be opened for that.
+    if (!reportsDamage(error)) throw error;
+    await sqlite.remove(name);
+    await copy();
+  });
+}
+
+/** Puts the database that a file's bytes hold in the place of a closed one. */
+async function replaceWithImage(name: string, image: Uint8Array): Promise<void> {
+  const source = await deserializeDatabaseAsync(image);
+  await withSoundIndexes(statementsOf(source), (schema) => replace(name, source, schema)).finally(() =>
+    source.closeAsync(),
   );
 }
 
@@ -60,14 +87,9 @@ export const sqlite: Sqlite = {
     const connection = await connect(name);
     openConnections.set(name, connection);
     return {
-      exec: (sql) => connection.execAsync(sql),
+      ...statementsOf(connection),
       run: (sql, params = []) =>
         withStatement(connection, sql, (statement) => statement.executeAsync([...params])),
-      all: <Row>(sql: string, params: readonly SqlValue[] = []) =>
-        withStatement(connection, sql, async (statement) =>
-          (await statement.executeAsync<Row>([...params])).getAllAsync(),
-        ),
-      assertIntact: () => assertIntact(connection),
       close() {
         if (openConnections.get(name) === connection) openConnections.delete(name);
         return connection.closeAsync();
@@ -86,31 +108,19 @@ export const sqlite: Sqlite = {
     // A browser's database is no file of the app's and is still there.
     await sqlite.remove(name);
   },
+  async repair(name) {
+    const image = await withConnection(name, (connection) =>
+      withSoundIndexes(statementsOf(connection), async (schema) =>
+        schema === "main" ? undefined : connection.serializeAsync(schema),
+      ),
+    );
+    if (image) await replaceWithImage(name, image);
+  },
   async exportTo(name, path) {
-    const image = await withConnection(name, async (connection) => {
-      await assertIntact(connection);
-      return connection.serializeAsync();
-    });
+    const image = await withConnection(name, (connection) =>
+      withSoundIndexes(statementsOf(connection), (schema) => connection.serializeAsync(schema)),
+    );
     await files.writeBytes(path, image);
   },
-  async importFrom(name, path) {
-    const sourceDatabase = await deserializeDatabaseAsync(await readDatabaseImage(path));
-    try {
-      await assertIntact(sourceDatabase);
-      const replace = () =>
-        withConnection(name, async (destDatabase) => {
-          // In WAL mode the copy is refused when the two page sizes differ.
-          await destDatabase.execAsync("PRAGMA journal_mode = DELETE");
-          await backupDatabaseAsync({ sourceDatabase, destDatabase });
-        });
-      await replace().catch(async (error) => {
-        // Only what is to be replaced can be damaged by now, and it need not be opened for that.
-        if (!reportsDamage(error)) throw error;
-        await sqlite.remove(name);
-        await replace();
-      });
-    } finally {
-      await sourceDatabase.closeAsync();
-    }
-  },
+  importFrom: async (name, path) => replaceWithImage(name, await readDatabaseImage(path)),
 };

@@ -7,8 +7,6 @@ export interface SqliteDatabase {
   exec(sql: string): Promise<void>;
   run(sql: string, params?: readonly SqlValue[]): Promise<{ changes: number; lastInsertRowId: number }>;
   all<Row>(sql: string, params?: readonly SqlValue[]): Promise<Row[]>;
-  /** Reads the whole file, and rejects if that shows damage. */
-  assertIntact(): Promise<void>;
   close(): Promise<void>;
 }
 
@@ -19,8 +17,16 @@ export interface Sqlite {
   remove(name: string): Promise<void>;
   /** Moves a closed database, in whatever state, into a folder of its own (an app path). A browser deletes it. */
   setAside(name: string, folder: string): Promise<void>;
-  /** Writes a whole database, open or not, to an app path as an ordinary SQLite file. A damaged one rejects. */
+  /**
+   * Reads a closed database as a whole and, if one of its indexes is wrong, makes them anew. One whose tables can't be
+   * read rejects. It is left as it was then, and when it is sound.
+   */
+  repair(name: string): Promise<void>;
+  /** Writes a whole database, open or not, to an app path as an ordinary SQLite file, repaired if need be. */
   exportTo(name: string, path: string): Promise<void>;
-  /** Replaces a closed database, in whatever state, with the file at an app path. A damaged file rejects and changes nothing. */
+  /**
+   * Replaces a closed database, in whatever state, with the file at an app path, repaired if need be. A damaged file
+   * rejects and changes nothing.
+   */
   importFrom(name: string, path: string): Promise<void>;
 }

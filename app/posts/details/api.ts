@@ -3,7 +3,7 @@ import type { Person } from "@/community/model/usePeopleSheet";
 import type { Page } from "@/components/lists/Page";
 import { logFailure } from "@/core/debugLog";
 import { asList, type ServerList } from "@/core/json";
-import { markAsked, nextMoment } from "@/core/recordChanges";
+import { askedAtOf, markAsked } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { request } from "@/core/webService/request";
@@ -46,9 +46,9 @@ export interface PostReference {
 export interface LoadedPost {
   post?: ShownPost;
   community?: CommunityItem;
-  /** What the server says in place of a post. */
+  /** What the server says in place of a post, or with one that asks its reader to join. */
   refusal?: string;
-  /** Only members of the community may read the post. */
+  /** Only members of the community may read the post. Some servers send it all the same. */
   isMembersOnly: boolean;
 }
 
@@ -69,7 +69,6 @@ export async function getPostDetails(
     mode: CommunityListPostMode.VIEW,
     postSaveId,
   };
-  const askedAt = nextMoment();
   const answer = await requestForScreen(operation, body, { anyCode: true });
   if (!answer) return undefined;
 
@@ -79,12 +78,15 @@ export async function getPostDetails(
     // Some servers don't repeat the id that was asked for.
     post:
       stored &&
-      markAsked(askedAt, { ...(postID !== undefined && { postId: postID }), ...mapShownPost(stored) }),
+      markAsked(askedAtOf(answer), {
+        ...(postID !== undefined && { postId: postID }),
+        ...mapShownPost(stored),
+      }),
     community: readCommunity(answer.cmntInfo),
     refusal:
-      stored || (checkResponseCodeIsSuccess(answer) && !isMembersOnly)
-        ? undefined
-        : getResponseMessage({ responseMsg: answer.responseMsg ?? answer.responseMessage }),
+      isMembersOnly || !(stored || checkResponseCodeIsSuccess(answer))
+        ? getResponseMessage({ responseMsg: answer.responseMsg ?? answer.responseMessage })
+        : undefined,
     isMembersOnly,
   };
 }

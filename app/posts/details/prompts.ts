@@ -1,4 +1,4 @@
-import { communityUtilCallFollowCommunityAPI } from "@/community/model/CommunityFollowFlow";
+import { sendFollowRequest } from "@/community/model/CommunityFollowFlow";
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { askForReason } from "@/components/dialogs/askForReason";
 import { DeleteReasonDialog } from "@/components/dialogs/ReasonDialog";
@@ -12,10 +12,7 @@ const { APPROVED, REJECT } = CommunityPostStatusType;
 
 /** For an outsider who has opened a private community's post. */
 export function offerToJoin(message: string, community: CommunityInfoBean | undefined, leave: () => void) {
-  async function requestToJoin() {
-    if (await communityUtilCallFollowCommunityAPI(community ?? {}))
-      showOutcome("Follow request has been sent. Please wait for approval.", leave);
-  }
+  const requestToJoin = () => sendFollowRequest(community ?? {}, (message) => showOutcome(message, leave));
   showMultiOptionAlert({
     message,
     optionsList: [

@@ -1,5 +1,6 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { communityChanges } from "@/community/model/communityChanges";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { apiClient } from "@/core/webService/apiClient";
@@ -183,6 +184,27 @@ it("tells of a refusal only in front, and keeps a post that can be read already"
   for (const { buttonList } of app.alerts()) for (const { onPress } of buttonList) onPress?.();
   expect([app.alerts().length, goBack.mock.calls]).toEqual([1, []]);
   expect(result.current).toMatchObject({ post: { postDesc: "Here" }, community: { allowComment: "Y" } });
+});
+
+it("asks an outsider to join also when the post came with the refusal, and only in front", async () => {
+  const refusal = {
+    errorCode: "E0186",
+    responseMsg: ["Members only."],
+    listCmntPosts: [{ postId: 1 }],
+    cmntInfo: { cmntId: 3 },
+  };
+  const { result, screen, answer } = open({ postID: 1 });
+  screen.emit("blur");
+  await answer("listCommunityPost", refusal);
+  expect([app.alerts(), result.current.post]).toEqual([[], {}]);
+
+  screen.emit("focus");
+  await answer("listCommunityPost", refusal);
+  expect(result.current.post).toMatchObject({ postId: 1 });
+  expect(app.alerts()).toMatchObject([{ message: "Members only." }]);
+  void app.alerts()[0]?.buttonList[0]?.onPress?.();
+  await answer("followOtherpplCommunity");
+  expect(communityChanges.shown({ cmntId: 3 })).toMatchObject({ myJoinRequest: "P" });
 });
 
 it("loads once, and again only after the post or draft that it shows was changed", async () => {

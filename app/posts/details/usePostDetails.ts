@@ -50,10 +50,11 @@ export function usePostDetails(params: RouteParams["PostDetails"]) {
       if (thisLoad !== askedAt.current || !screen.current) return;
       const { isInFront, isFilled } = screen.current;
       // Over another screen, a refusal would seem to be about what is done there. The return asks again and tells then.
-      const loaded = answer?.post || isInFront ? answer : undefined;
+      const tellsNothing = answer?.post && !answer.isMembersOnly;
+      const loaded = tellsNothing || isInFront ? answer : undefined;
       if (!loaded) askedAt.current = 0;
       setHeld((before) => takeIn(before, loaded));
-      if (!loaded || loaded.post) return;
+      if (!loaded || tellsNothing) return;
       if (loaded.isMembersOnly) offerToJoin(loaded.refusal ?? "", loaded.community, leave);
       // What can be read already stays, and so does a comment that is being typed.
       else if (loaded.refusal && isFilled) showAlert(loaded.refusal);

@@ -17,7 +17,7 @@ const { REWARDS, ACTIVITY, MARKET } = TAB_MODULES;
 
 export function Profile({ route }: ScreenProps<"Profile">) {
   const held = useProfile();
-  const { tab, market } = held;
+  const { tab, market, items } = held;
   const title = useAppSelector((state) => state.loginReducer.profile?.myTheme?.cmntTitle) ?? "";
   const withoutRows = {
     [REWARDS]: undefined,
@@ -30,7 +30,7 @@ export function Profile({ route }: ScreenProps<"Profile">) {
   };
   const list = (
     <FlatList
-      data={tab === MARKET ? market.record : []}
+      data={tab === MARKET ? items : []}
       keyExtractor={({ itemId }) => `CMNT_SELECTION_${itemId}`}
       renderItem={({ item }) => <ProfileMarketItemRow item={item} />}
       ListHeaderComponent={<ProfileHeader {...held} />}

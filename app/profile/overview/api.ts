@@ -1,14 +1,11 @@
 import { attempt } from "@/auth/attempt";
 import type { RecordAnswer } from "@/components/hooks/useRecord";
-import { logFailure } from "@/core/debugLog";
-import { updateUserAvatar } from "@/core/files/download";
 import { FileUploadServletCateogry } from "@/core/files/upload";
 import { readList } from "@/core/json";
 import { type PictureChoice, storeChosenPicture } from "@/core/media/choosePicture";
 import { showToast } from "@/core/toast";
 import { getMyEmailAddress } from "@/core/user/currentUser";
-import { storeNewerProfile } from "@/core/user/storeNewerProfile";
-import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
+import { refreshStoredProfile } from "@/core/user/refreshStoredProfile";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { callPostLoginWS, callZRGetUserProfile } from "@/core/webService/commonCalls";
@@ -23,23 +20,21 @@ declare module "@/core/user/UserProfileInfo" {
   }
 }
 
-async function refreshStoredProfile() {
-  const { data: profile } = await callZRGetUserProfile();
-  if (!checkValidResponse(profile, true)) return;
-  updateUserAvatar(await storeNewerProfile(profile));
-}
-
 /** Uploads and saves the picture, or its deletion. False when it was not saved, which the member has been told. */
-export async function saveProfileAvatar(choice: PictureChoice, profile: UserProfileInfo): Promise<boolean> {
+export async function saveProfileAvatar(choice: PictureChoice): Promise<boolean> {
   const isSaved = await attempt(async () => {
+    const avatar = await storeChosenPicture(choice, FileUploadServletCateogry.PROFILE_AVATAR);
+    // The rest is saved along, and may have been changed on another phone.
+    const { data: profile } = await callZRGetUserProfile();
+    if (!checkValidResponse(profile)) return false;
     const { data: answer } = await callPostLoginWS(WebServiceURL.SAVE_SETTING, {
       cmntId: profile.myTheme?.cmntId ?? undefined,
       themeId: profile.myTheme?.themeId ?? undefined,
       firstName: profile.firstName ?? undefined,
-      avatar: await storeChosenPicture(choice, FileUploadServletCateogry.PROFILE_AVATAR),
+      avatar,
     });
     if (!checkValidResponse(answer)) return false;
-    await refreshStoredProfile().catch((error) => logFailure(WebServiceURL.GET_USER_PROFILE, error));
+    await refreshStoredProfile({ silent: true });
     return true;
   }, showToast);
   return isSaved ?? false;

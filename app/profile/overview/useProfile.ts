@@ -6,14 +6,15 @@ import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
-import { sameId } from "@/core/json";
 import { choosePicture, type PictureChoice } from "@/core/media/choosePicture";
+import { useRemaining } from "@/core/recordChanges";
 import { getAsyncStorageData } from "@/core/storage";
 import { showToast } from "@/core/toast";
 import { getUserProfileConfigListValueWith } from "@/core/user/currentUser";
+import { openProfileEditor } from "@/core/user/openProfileEditor";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
+import { itemChanges } from "@/marketplace/itemChanges";
 import { clipboard } from "@/platform/clipboard";
-import { openProfileEditor } from "@/profile/edit/openProfileEditor";
 import { computeReferralProgress, type ReferralProgress } from "@/profile/referral/referralProgress";
 import { useAppSelector } from "@/store/hooks";
 import { loadMyMarketItems, saveProfileAvatar } from "./api";
@@ -62,6 +63,7 @@ export function useProfile() {
     showsRewards: hasRewards && tab === REWARDS,
     progress,
     market,
+    items: useRemaining(itemChanges, market.record),
     selectTab(next: ProfileTab) {
       setTab(next);
       if (next !== MARKET) return;
@@ -72,7 +74,7 @@ export function useProfile() {
       const choice = await choosePicture("Select Avatar");
       if (!choice) return;
       setAvatarChoice(choice);
-      if (await saveProfileAvatar(choice, profile)) await loadProfileSummary();
+      if (await saveProfileAvatar(choice)) await loadProfileSummary();
       else setAvatarChoice(undefined);
     },
     copyReferralCode: () =>
@@ -80,9 +82,6 @@ export function useProfile() {
         await clipboard.setText(referralCode);
         showToast(translate("Referral code copied"));
       }),
-    editProfile: () =>
-      openProfileEditor(profile, (cmntId) => {
-        if (cmntId && !sameId(cmntId, Constant.CMNTID_DMOS)) close();
-      }),
+    editProfile: () => openProfileEditor(close),
   };
 }

@@ -54,6 +54,9 @@ const changeQueue = (change: (queue: ScanPrambOfflineCall[]) => ScanPrambOffline
 const isOwn = ({ apiURL }: ScanPrambOfflineCall) =>
   apiURL.includes(`&uid=${encodeURIComponent(AppSession.getInstance().userEmailAddress)}&`);
 
+/** Other members' scans stay. */
+export const forgetOwnScans = () => changeQueue((queue) => queue.filter((call) => !isOwn(call)));
+
 const waitingCalls = async (): Promise<ScanPrambOfflineCall[]> =>
   (await readQueue()).filter((call) => isOwn(call) && !underWay.has(call.data));
 

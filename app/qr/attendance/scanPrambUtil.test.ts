@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
+import { registerHandlers } from "@/core/handlers";
 import { resetCache } from "@/core/logout";
 import { getAsyncStorageData } from "@/core/storage";
 import { retrieveToken } from "@/core/user/tokens";
@@ -11,7 +12,7 @@ import { phone } from "@/platform/standIn/phone.web";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { encipheredCode } from "../../../devserver/qr/sampleCodes";
 import { setUpApp } from "../../../test/setUpApp";
-import { processQROfflineData } from "./offlineCalls";
+import { forgetOwnScans, processQROfflineData } from "./offlineCalls";
 import { processScanPrambQRData } from "./scanPrambUtil";
 
 const app = setUpApp();
@@ -152,11 +153,13 @@ describe("a replay", () => {
 });
 
 describe("the end of a session", () => {
+  beforeEach(() => registerHandlers({ forgetOwnScans }));
+
   async function signInAs(email: string) {
     await app.signIn(email);
     await processQROfflineData();
   }
-  /** A chosen one takes the queue with it. */
+  /** A chosen one takes the member's own scans with it. */
   async function endSession(isChosen: boolean) {
     session.isSigningOut = isChosen;
     await resetCache();
@@ -208,6 +211,16 @@ describe("the end of a session", () => {
     await app.signIn(DEMO.ben);
     await letFail();
     await signInAs(DEMO.attendance);
-    expect([await queue(), records(), alerts()]).toEqual([undefined, [], []]);
+    expect([await queue(), records(), alerts()]).toEqual([[], [], []]);
+  });
+
+  it("keeps a member's scans when another signs out", async () => {
+    await scanOffline("LQRa");
+    await endSession(false);
+    await app.signIn(DEMO.ben);
+    await scanOffline("LQRb");
+    await endSession(true);
+    await signInAs(DEMO.attendance);
+    expect(records()).toEqual([expect.stringMatching(/^LQRa/)]);
   });
 });

@@ -1,5 +1,6 @@
 import type { RecordAnswer } from "@/components/hooks/useRecord";
 import { listOf } from "@/core/readFields";
+import { createRecordChanges } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { requestForScreen } from "@/core/webService/requestForScreen";
@@ -24,6 +25,9 @@ declare module "@/core/webService/operations" {
 
 const readCards = listOf(toBusinessCard);
 
+/** The cards that the user has deleted in this run. */
+export const cardChanges = createRecordChanges<BusinessCardBean>(({ id }) => id);
+
 export async function listBusinessCards(query: { type: number }): Promise<RecordAnswer<BusinessCardBean[]>> {
   const answer = await requestForScreen(WebServiceURL.LIST_BUSINESS_CARD, query);
   return answer && (readCards(answer.businessCardList) ?? "unchanged");
@@ -43,5 +47,9 @@ export async function saveBusinessCard(businessCard: BusinessCardBean, { isEdit 
   return answer && { ...businessCard, ...stored, id: stored?.id || businessCard.id };
 }
 
-export const deleteBusinessCard = async (id: string | number = "") =>
-  (await requestUnderOverlay(WebServiceURL.DELETE_BUSINESS_CARD, { id })) !== undefined;
+/** True when the server deleted it. */
+export async function deleteBusinessCard(id: string | number = ""): Promise<boolean> {
+  if (!(await requestUnderOverlay(WebServiceURL.DELETE_BUSINESS_CARD, { id }))) return false;
+  cardChanges.noteGone(id || undefined);
+  return true;
+}

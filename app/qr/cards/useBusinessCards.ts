@@ -4,9 +4,10 @@ import { showActionSheet } from "@/core/actionSheet";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
+import { useRemaining } from "@/core/recordChanges";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
-import { listBusinessCards } from "./api";
+import { cardChanges, listBusinessCards } from "./api";
 import { type BusinessCardBean, CardType, type OnCardAdded, TAB_MODULES } from "./BusinessCardBean";
 
 const SHEET_DELAY_MS = 100;
@@ -40,7 +41,7 @@ export function useBusinessCards(params: RouteParams["BusinessCard"] = {}) {
 
   // Both tabs share the index, and a list can shrink under it.
   const state = isMyCard ? own : collected;
-  const cards = state.record ?? [];
+  const cards = useRemaining(cardChanges, state.record);
   const page = Math.max(0, Math.min(index, cards.length - 1));
   if (!isMyCard && cards.length > 0 && page !== index) setIndex(page);
   const current = cards[isMyCard ? 0 : page];

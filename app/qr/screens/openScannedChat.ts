@@ -28,7 +28,7 @@ export async function openScannedChat(email: string): Promise<boolean> {
   if (!room) return false;
   if (room.isNew) await delay(NEW_ROOM_DELAY_MS);
   if (isStillHere())
-    NavigationService.navigate("GroupTalkChatView", {
+    NavigationService.push("GroupTalkChatView", {
       isPrivateChat: true,
       isFromAddContact: true,
       isFromQRScan: true,

@@ -2,7 +2,6 @@
 import type { Action } from "redux";
 import { call, race, select, take, takeLatest, takeLeading } from "redux-saga/effects";
 import { logFailure } from "@/core/debugLog";
-import { markAsked, nextMoment } from "@/core/recordChanges";
 import type { Answer, OperationName, RequestBody } from "@/core/webService/operations";
 import { request } from "@/core/webService/request";
 import { judgeForScreen } from "@/core/webService/requestForScreen";
@@ -19,16 +18,15 @@ export function* getState(): Workflow<RootState> {
   return (yield select()) as RootState;
 }
 
-/** The answer when it is a success, marked with the moment of its request. Judged here and not inside the request, as a cancelled run alerts nothing. */
+/** The answer when it is a success. Judged here and not inside the request, as a cancelled run alerts nothing. */
 export function* fetchValid<Name extends OperationName>(
   operation: Name,
   body: RequestBody<Name>,
   judge = judgeForScreen(),
 ): Workflow<Answer<Name> | undefined> {
   try {
-    const askedAt = nextMoment();
     const answer = yield* awaited(request(operation, body));
-    return judge(answer) ? markAsked(askedAt, answer) : undefined;
+    return judge(answer) ? answer : undefined;
   } catch (error) {
     logFailure(operation, error);
     return undefined;

@@ -1,12 +1,12 @@
 import { translate } from "@/core/i18n/translate";
 import { asText } from "@/core/json";
-import { NavigationService } from "@/navigation/NavigationService";
 import { device } from "@/platform/device";
 import {
   resetQRAttendanceOfflineData,
   storeQRAttendanceOfflineData,
 } from "@/qr/model/attendance/offlineAttendance";
 import { type QROfflinePrompt, showOfflineDataPromptDialog } from "@/qr/model/attendance/offlinePrompts";
+import { leaveHost } from "@/webapps/host/leaveHost";
 import type { CommandCall, CommandFamily } from "./Command";
 
 const scan = ({ scanner, answer, answerRaw }: CommandCall, onAbandon?: () => void) =>
@@ -29,7 +29,7 @@ export const scanCommands: CommandFamily = {
     FIELDTYPE_SCAN_SPECIAL_QR: (call) =>
       scan(call, () => {
         call.view()?.goBack();
-        NavigationService.goBack();
+        leaveHost(call.host);
       }),
   },
   json: {

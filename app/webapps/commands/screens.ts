@@ -1,16 +1,13 @@
-import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { asText } from "@/core/json";
 import { openURLLinkWithCallback } from "@/core/links/openLink";
-import { callZRGetSetting } from "@/core/webService/commonCalls";
-import { checkResponseCodeIsSuccess } from "@/core/webService/WebServiceResponse";
+import { openProfileEditor } from "@/core/user/openProfileEditor";
 import {
   NavigationService,
   WebAppNavigationService,
   webAppNavigationRef,
 } from "@/navigation/NavigationService";
-import { setIsLoading } from "@/store/actions/overlays";
 import type { WebAppHost } from "@/webapps/host/WebAppHost";
 import { answers, type CommandCall, type CommandFamily } from "./Command";
 
@@ -18,21 +15,10 @@ import { answers, type CommandCall, type CommandFamily } from "./Command";
 const navigatorFor = ({ isWebApp }: WebAppHost) =>
   isWebApp && webAppNavigationRef.current ? WebAppNavigationService : NavigationService;
 
-async function openProfileEditor({ host }: CommandCall) {
-  const session = AppSession.getInstance();
-  const isStillHere = NavigationService.whileHere();
-  const { data: getSetting } = await callZRGetSetting();
-  session.dispatch(setIsLoading(false));
-  if (!checkResponseCodeIsSuccess(getSetting) || !isStillHere()) return;
+function editProfile({ host }: CommandCall) {
   const navigator = navigatorFor(host);
   const page = navigator.currentScreen()?.key;
-  navigator.navigate("EditProfile", {
-    getSetting,
-    userProfile: session.userInfo ?? {},
-    onGoBack(themeCmntId) {
-      if (themeCmntId && Number(themeCmntId) !== Constant.CMNTID_DMOS) navigator.close(page);
-    },
-  });
+  return openProfileEditor(() => navigator.close(page), navigator);
 }
 
 /** The screen around the page, and the app's other screens. */
@@ -63,7 +49,7 @@ export const screenCommands: CommandFamily = {
         title: "My Post",
         cmntId: host.currentCommunityId ?? "",
       }),
-    OPEN_ZARNEL_EDIT_PROFILE_PAGE: openProfileEditor,
+    OPEN_ZARNEL_EDIT_PROFILE_PAGE: editProfile,
     NAVIGATE_TO_HOME_TAB: () => eventBus.emit(Constant.ON_USERPROFILE_EDITED),
   },
   json: {

@@ -10,6 +10,11 @@ export class BackSteps {
   private canWebGoBack = false;
   private isSteppingBack = false;
 
+  forgetWishes(): void {
+    this.customAction = "";
+    this.isButtonDisabled = false;
+  }
+
   record({ url, canGoBack }: PageState): void {
     if (!this.isSteppingBack && this.navStateURLs.at(-1) !== url) this.navStateURLs.push(url);
     this.canWebGoBack = canGoBack;

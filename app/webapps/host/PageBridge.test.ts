@@ -187,9 +187,10 @@ describe("going back", () => {
     expect(bridge.handleBackButton()).toBe(false);
 
     send({ id: "25", data: "stepOut" });
+    send("112");
     expect(bridge.stepBack()).toBe(true);
     visit(ELSEWHERE);
-    bridge.stepBack();
+    bridge.handleBackButton();
     expect(view.goBack).toHaveBeenCalledOnce();
     visit(at());
     send({ id: "25", data: "stepOut()}{stepOut" });

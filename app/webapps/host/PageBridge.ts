@@ -1,7 +1,6 @@
 import type { SocketPacket } from "@/chat/protocol/packet";
 import { inBackground } from "@/core/debugLog";
 import { asRecord, asText } from "@/core/json";
-import { device } from "@/platform/device";
 import { originOf } from "@/platform/WebView/origin";
 import type { PageState, WebViewHandle } from "@/platform/WebView/types";
 import { WebAppInterface as Id } from "@/webapps/commands/commandIds";
@@ -44,7 +43,7 @@ export class PageBridge {
     const { origin: previous } = this.authorisation;
     this.authorisation.visit(state.url);
     const { origin } = this.authorisation;
-    if (origin !== previous) this.back.customAction = "";
+    if (origin !== previous) this.forgetPageWishes();
     this.back.record(state);
     this.host().onNavigationStateChange?.(state);
 
@@ -109,14 +108,16 @@ export class PageBridge {
   /** False leaves it to the caller to close the screen. */
   stepBack(): boolean {
     const view = this.view();
-    if (this.scanner.running.get() && device.os === "android") return false;
-    if (view && this.back.step(view, this.authorisation.origin)) {
-      this.scanner.stop();
-      return true;
-    }
+    if (this.scanner.running.get()) return false;
+    if (view && this.back.step(view, this.authorisation.origin)) return true;
     if (!this.host().scanPrambLanding || this.back.customAction) return false;
     leaveHost(this.host());
     return true;
+  }
+
+  /** For when the page has gone, which can't take them back itself. */
+  forgetPageWishes(): void {
+    this.back.forgetWishes();
   }
 
   handleBackButton(): boolean {

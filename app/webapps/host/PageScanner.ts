@@ -10,7 +10,7 @@ import type { WebAppHost } from "./WebAppHost";
 
 interface Scan {
   onResult(text: string, source: "camera" | "gallery"): void;
-  /** Android's scanner was closed without a code. */
+  /** The scanner was closed without a code. */
   onAbandon?(): void;
 }
 

@@ -2,7 +2,9 @@ import { Constant } from "@/core/Constant";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { WebAppHost } from "./WebAppHost";
 
-export function leaveHost({ scanPrambLanding }: WebAppHost): void {
+/** Closes what shows the page, which may be an overlay above the screen in front. */
+export function leaveHost({ scanPrambLanding, onCallbackManualCloseWebview }: WebAppHost): void {
   if (scanPrambLanding) NavigationService.navigate(Constant.TAB_NAME_HOME);
+  else if (onCallbackManualCloseWebview) onCallbackManualCloseWebview();
   else NavigationService.goBack();
 }

@@ -15,14 +15,18 @@ export interface PhoneOptions {
   hasServices?: boolean;
   /** Every permission is refused for good. */
   refuses?: boolean;
-  /** Every permission was refused once, so Android has it explained, and this closes each explanation. */
-  explanations?: ("buttonPositive" | "buttonNegative" | "buttonNeutral" | "dismissed")[];
+  /** Every permission was refused once, so Android has it explained. This closes each explanation, or leaves it open. */
+  explanations?: ("buttonPositive" | "buttonNegative" | "buttonNeutral" | "dismissed" | "left")[];
   /** Android's member lets the app know the neighbourhood, but not the place. */
   allowsOnlyApproximate?: boolean;
+  /** The member has switched the location off. */
+  isLocationOff?: boolean;
   /** Another app has the microphone when it is first asked for. */
   takenMicrophone?: boolean;
   /** The camera and the library stay open until the app ends, as it does behind them where memory is short. */
   endsBehindPicker?: boolean;
+  /** Once its picker has closed, the first picture gets ready only when the test says so (`finishPicture`). */
+  hasSlowPicture?: boolean;
   /** What was picked there after the app's end, for the next start. */
   hasLatePicture?: boolean;
   /** Loads the bundle and draws nothing, as for a push to a closed app. */

@@ -112,8 +112,12 @@ export function createServices(
       return { columns, rows: statement.raw().all(given), changes: 0, lastInsertRowId: 0 };
     },
     "sql.close": (id: number) => void database(id).close(),
-    "sql.serialize": (id: number) => database(id).serialize().toString("base64"),
-    "sql.backup": async (to: number, from: number) => void (await database(from).backup(database(to).name)),
+    "sql.serialize": (id: number, attached: string) =>
+      database(id).serialize({ attached }).toString("base64"),
+    async "sql.backup"(to: number, from: number, attached: string) {
+      const options = { attached, progress: () => 1000 };
+      await database(from).backup(database(to).name, options);
+    },
     "sql.delete"(path: string) {
       if (databases.some(({ open, name }) => open && name === join(home, path)))
         throw new Error("Unable to delete a database that is currently open");

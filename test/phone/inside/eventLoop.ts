@@ -24,6 +24,8 @@ const addTimer =
 const setTimeout = addTimer(false);
 const clear = (id: number) => void timers.delete(id);
 
+export const isAway = () => isPaused;
+
 let awayMs = 0;
 /** A clock that stands still in the background. */
 export const presentMs = () => Date.now() - awayMs;

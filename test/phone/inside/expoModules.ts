@@ -54,9 +54,18 @@ function declare<Target extends object>(
       enumerable: true,
       value(this: object, ...args: unknown[]) {
         const call = `${label}.${name}`;
-        if (released.has(this))
-          throw new Error(`${call}: cannot use a shared object that was already released`);
+        const checkReleased = () => {
+          if (released.has(this))
+            throw new Error(`${call}: cannot use a shared object that was already released`);
+        };
+        checkReleased();
         if (isIos) checkInts(call, name, args, wholeNumbers);
+        // Android looks the object up on another thread, by when it can be gone.
+        if (given && isAsync && !isIos && this instanceof SharedObject)
+          return Promise.resolve().then(() => {
+            checkReleased();
+            return given.apply(this, args as never[]);
+          });
         if (given) return given.apply(this, args as never[]);
         if (/Permissions(Async)?$/.test(name)) return permission(label, name);
         return isAsync ? later("called", call, args).then(() => {}) : void ask("called", call, args);
@@ -157,8 +166,8 @@ class NativeDatabase extends SharedObject {
   closeAsync() {
     return later("sql.close", this.id);
   }
-  async serializeAsync() {
-    return toBytes(await later("sql.serialize", this.id));
+  async serializeAsync(schema: string) {
+    return toBytes(await later("sql.serialize", this.id, schema));
   }
 }
 class NativeStatement extends SharedObject {
@@ -251,6 +260,11 @@ interface PickOptions {
 }
 
 let isPickerOpen = false;
+let { hasSlowPicture } = settings;
+export let finishPicture = () => {};
+const slowPicture = new Promise<void>((resolve) => {
+  finishPicture = resolve;
+});
 async function pick({ mediaTypes = [], selectionLimit = 0 }: PickOptions) {
   if (!isIos && selectionLimit > 100) throw new Error("Max items must be less or equals 100");
   if (isPickerOpen && !isIos) return { canceled: true, assets: null };
@@ -258,6 +272,10 @@ async function pick({ mediaTypes = [], selectionLimit = 0 }: PickOptions) {
   if (settings.endsBehindPicker) return new Promise(() => {});
   await leaveApp(1000);
   isPickerOpen = false;
+  if (hasSlowPicture) {
+    hasSlowPicture = false;
+    await slowPicture;
+  }
   return pickResult(mediaTypes);
 }
 
@@ -290,7 +308,17 @@ async function takePicture(options: PickOptions) {
 }
 
 const fonts = new Set<string>();
-const position = answers({ coords: { latitude: 3.1, longitude: 101.6 }, timestamp: 0 });
+const { isLocationOff } = settings;
+const position = () =>
+  later("echo", isLocationOff ? null : { coords: { latitude: 3.1, longitude: 101.6 }, timestamp: 0 });
+async function currentPosition({ mayShowUserSettingsDialog = true }) {
+  if (isLocationOff && !isIos && mayShowUserSettingsDialog) {
+    await later("called", "location settings", []);
+    await leaveApp(100);
+  }
+  if (isLocationOff) throw new Error("Current location is unavailable");
+  return position();
+}
 
 class Contact extends SharedObject {
   static getAllDetails = answers([]);
@@ -386,8 +414,8 @@ const given: Record<string, Members> = {
     NativeStatement,
     defaultDatabaseDirectory: "files/SQLite",
     deleteDatabaseAsync: (path: string) => later("sql.delete", path),
-    backupDatabaseAsync: (to: NativeDatabase, _name: string, from: NativeDatabase) =>
-      later("sql.backup", to.id, from.id),
+    backupDatabaseAsync: (to: NativeDatabase, _name: string, from: NativeDatabase, schema: string) =>
+      later("sql.backup", to.id, from.id, schema),
   },
   ExpoFetchModule: { NativeRequest, NativeResponse },
   ExpoImageManipulator: { Context: ImageContext, Image: Picture, manipulate: () => new ImageContext() },
@@ -401,7 +429,7 @@ const given: Record<string, Members> = {
     getThumbnail: async () => ({ uri: await later("pictureFile"), width: 640, height: 480 }),
   },
   ExpoCamera: { scanFromURLAsync: answers([]) },
-  ExpoLocation: { getLastKnownPositionAsync: position, getCurrentPositionAsync: position },
+  ExpoLocation: { getLastKnownPositionAsync: position, getCurrentPositionAsync: currentPosition },
   ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
   ExpoNotificationScheduler: { getAllScheduledNotificationsAsync: answers([]) },
   ExpoBadgeModule: { getBadgeCountAsync: answers(0) },

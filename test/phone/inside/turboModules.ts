@@ -1,5 +1,5 @@
 // Doubles of React Native's and the libraries' TurboModules. One that is not listed here does not exist.
-import { reportUncaught } from "./eventLoop";
+import { isAway, leaveApp, reportUncaught } from "./eventLoop";
 import { domModule } from "./fabric";
 import { answers, ask, isIos, later, on, settings } from "./host";
 import { holdsPermission, requestPermission, wantsExplanation } from "./permissions";
@@ -93,9 +93,16 @@ const DIALOG = {
   ...{ buttonClicked: "buttonClicked", dismissed: "dismissed" },
   ...{ buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3 },
 };
-/** Android's dialog. Its member closes each as the test has said. */
+let openDialog: Callback | undefined;
+/** Android's dialog. Its member closes each as the test has said, or leaves it open for another app. */
 async function showAlert(_options: object, _fail: Callback, act: Callback) {
+  // Kept for the return, and then forgotten.
+  if (isAway()) return;
+  openDialog?.(DIALOG.dismissed);
+  openDialog = act;
   const closing = await later("echo", settings.explanations?.shift() ?? "dismissed");
+  if (closing === "left") return leaveApp(100);
+  openDialog = undefined;
   if (closing === "dismissed") act(DIALOG.dismissed);
   else act(DIALOG.buttonClicked, DIALOG[closing as ExplanationButton]);
 }

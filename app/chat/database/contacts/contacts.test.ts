@@ -1,11 +1,13 @@
 import { expect, test, vi } from "vitest";
 import { chatDatabase } from "@/chat/database/chatDatabase";
 import { createAddressBook } from "@/chat/database/phoneBook/addressBookStore";
+import { delay } from "@/core/delay";
 import { files } from "@/platform/files";
+import { disk } from "@/platform/files/disk";
 import { MEMBER_WITHOUT_NUMBER } from "../../../../devserver/chat/demoTalks";
 import { DEMO } from "../../../../devserver/members/demoMembers";
 import { eventually, setUpChat } from "../../../../test/setUpChat";
-import { downloadUserAvatar } from "./contactAvatar";
+import { downloadUserAvatar, fetchMissingAvatar } from "./contactAvatar";
 import {
   advanceGetContactDetailByJID,
   getContactDisplayNameByJID,
@@ -103,6 +105,35 @@ test.each([
   ["an e-mail that leads out of the folder", "x./../../evil", "AAAA"],
 ])("no avatar file is written for %s", async (_, email, avatar) => {
   await downloadUserAvatar(email, avatar);
+  expect(await files.list("/documents/zarnel/Contact")).toEqual([]);
+});
+
+test("members' pictures come a few at a time and each once, and a changed one replaces the old", async () => {
+  let [running, most] = [0, 0];
+  const download = vi.spyOn(files, "download").mockImplementation(async ({ url, path }) => {
+    most = Math.max(most, ++running);
+    const name = `${new URL(url).searchParams.get("name")}`;
+    await delay(name === "old.jpg" ? 50 : 5);
+    await files.writeText(path, name);
+    running--;
+  });
+  const members = Array.from({ length: 12 }, (_, index) => `${index}@x.io`);
+  for (const _talk of [1, 2])
+    await Promise.all(members.map((email) => downloadUserAvatar(email, `${email}.jpg`)));
+  expect([most, download.mock.calls.length]).toEqual([4, 12]);
+
+  await Promise.all(["old.jpg", "new.jpg"].map((name) => downloadUserAvatar(DEMO.ben, name)));
+  await fetchMissingAvatar(DEMO.ben, "old.jpg");
+  expect(await files.readText("/documents/zarnel/Contact/ben@example_com.jpg")).toBe("new.jpg");
+});
+
+test("a large picture is given up, and not begun again for the next talk", async () => {
+  const download = vi.spyOn(disk, "download").mockImplementation(async ({ onProgress, signal }) => {
+    onProgress?.(1, 60 * 1024 * 1024);
+    if (signal?.aborted) throw new Error("aborted");
+  });
+  for (const email of [DEMO.ben, DEMO.ben, DEMO.chloe]) await downloadUserAvatar(email, "huge.jpg");
+  expect(download).toHaveBeenCalledOnce();
   expect(await files.list("/documents/zarnel/Contact")).toEqual([]);
 });
 

@@ -8,6 +8,7 @@ import { getSystemLatestMessage } from "@/chat/engine/records/latestMessage";
 import { resetChatEngine } from "@/chat/engine/signIn";
 import { sendObjectToSocketWithPrototype as request } from "@/chat/engine/socket/sendQueue";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
+import { eventBus } from "@/core/eventBus";
 import { getAsyncStorageData } from "@/core/storage";
 import { phone } from "@/platform/standIn/phone.web";
 import { TALK } from "../../../../devserver/chat/demoTalks";
@@ -16,7 +17,7 @@ import { aMessage, messagesIn } from "../../../../test/chatRecords";
 import { recordEvents } from "../../../../test/recordEvents";
 import { breakInsertsInto, enciphered, eventually, setUpChat } from "../../../../test/setUpChat";
 import { callSocketleaveGroupTalk, checkIsAllowToExitGroupTalk } from "./membership";
-import { callToRetrieveTopicInfo } from "./topicInfo";
+import { callToRetrieveTopicInfo, refreshTalk } from "./topicInfo";
 
 const chat = setUpChat();
 const { amira, ben, chloe, dewi } = DEMO;
@@ -190,6 +191,12 @@ test("a list that cannot be stored still ends the wait, without being marked as 
   expect(await getAsyncStorageData("DONE_GET_ALL_GROUP_TALK_LIST")).toBeUndefined();
 });
 
+test.each([{}, { Topic: null }])("a list answer with %j ends the wait", async (fields) => {
+  const done = recordEvents("ON_DONE_RETRIEVE_ALL_GROUPTALK_ROOM");
+  chat.receive({ ProtocolType: 21, Status: 1, ...fields });
+  await eventually(() => expect(done).toHaveLength(1));
+});
+
 test("topic information outlives another request's refusal, and is applied even after its request gave up", async () => {
   const outcomes = Promise.all([
     callToRetrieveTopicInfo(2, 999),
@@ -202,6 +209,15 @@ test("topic information outlives another request's refusal, and is applied even 
   expect(await callToRetrieveTopicInfo(2, TALK.committee, true)).toBe(false);
   await eventually(async () => expect(await isChatGroupExist(COMMITTEE)).toBe(true));
   expect(await history(COMMITTEE)).toEqual([]);
+});
+
+test("a refusal that names no talk is the waiting request's, not one's that gave up", async () => {
+  await chat.server.control.ignorePackets([17]);
+  const lost = refreshTalk(2, 999);
+  eventBus.emit("SOCKET_HIT_ERROR", "Socket Disconnect");
+  const waiting = refreshTalk(2, TALK.neighbours);
+  chat.receive({ ProtocolType: 17, Status: 2 });
+  expect(await Promise.all([lost, waiting])).toEqual(["failed", "refused"]);
 });
 
 test("a muted member stays muted through an edit, and the only admin cannot leave", async () => {

@@ -27,7 +27,7 @@ export function processReceivedChatMessageResponse(packet: SocketPacket): Promis
     mediaName: FileName,
     prepareRoom: (signIn) => prepareRoom(CommunityID, TopicID, signIn),
     notify() {
-      if (!InAppPush || isRoomInView("topicId", TopicID)) return;
+      if (!InAppPush || isRoomInView({ isGroupTalk: true, topicId: TopicID })) return;
       scheduleChatLocalNotification(InAppPush, packet, {
         displayName: DisplayName,
         socketType: SOCKET_RECEIVED_DATA_TYPE.COMMUNITY_TOPIC_RECEIVED,

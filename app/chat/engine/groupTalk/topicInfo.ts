@@ -1,4 +1,7 @@
-import { isChatGroupExist } from "@/chat/database/rooms/roomStore";
+import type { ChatGroupBean, ChatGroupContactBean } from "@/chat/database/rooms/ChatGroupBean";
+import { getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
+import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
+import { ChatGroupStatus } from "@/chat/database/schema/enums";
 import { memberRow, storeGroupTalkRoomWithMembers } from "@/chat/engine/rooms";
 import { assertSignedIn, later, perSignIn } from "@/chat/engine/signIn";
 import { REPLY_TIMEOUT_MS } from "@/chat/engine/socket/replyTimer";
@@ -8,51 +11,75 @@ import { CommunityRoleTypeValue, PacketStatus, SOCKET_RECEIVED_DATA_TYPE } from 
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { eventBus } from "@/core/eventBus";
+import { getMyEmailAddress } from "@/core/user/currentUser";
 import { createdNotice, foundingNotices, storeNotices } from "./notices";
-import { changeOf, keepContacts, participantsOf, talkRoom } from "./talkRecords";
+import { changeOf, keepContacts, newcomersAmong, participantsOf, talkRoom } from "./talkRecords";
 import { inTopicTurn } from "./topicTurns";
 
 const { GET_COMMUNITY_TOPIC_INFO } = SOCKET_RECEIVED_DATA_TYPE;
 const STORED_EVENT_MS = 150;
 
+/** A lost connection and too long a silence say nothing about the talk, and count as failed. */
+type Outcome = "stored" | "refused" | "failed";
+
 interface Request {
   communityId: number;
   topicId: number;
   withoutNotices: boolean;
-  complete(isStored: boolean | Promise<boolean>): void;
+  hasGivenUp?: boolean;
+  complete(outcome: Outcome | Promise<Outcome>): void;
 }
 
 /** Oldest first. One that gave up stays: its line is still queued, and the late answer is still wanted. */
 const unanswered = perSignIn(() => new Set<Request>());
 
-/** Fetches and stores a talk that the app does not know. True once its room is stored. */
-export function callToRetrieveTopicInfo(
-  communityId: number | string | undefined,
-  topicId: number | string | undefined,
-  withoutNotices = false,
-): Promise<boolean> {
-  const [CommunityID, TopicID] = [Number(communityId), Number(topicId)];
-  if (!CommunityID || !TopicID) return Promise.resolve(false);
+/**
+ * Has the server say how a talk stands, and stores that: the phone may hold older members after a restored backup, a
+ * lost connection or changes made elsewhere.
+ */
+export function refreshTalk(
+  communityId: number | string,
+  topicId: number | string,
+  withoutNotices = true,
+): Promise<Outcome> {
+  const [CommunityID, TopicID] = [Number(communityId) || 0, Number(topicId)];
   return new Promise((resolve) => {
-    // The socket's own reply timer is no limit, since any heartbeat cancels it.
-    const limit = setTimeout(() => resolve(false), REPLY_TIMEOUT_MS);
-    unanswered().add({
+    const request: Request = {
       communityId: CommunityID,
       topicId: TopicID,
       withoutNotices,
-      complete(isStored) {
+      complete(outcome) {
         clearTimeout(limit);
-        resolve(isStored);
+        resolve(outcome);
       },
-    });
+    };
+    // The socket's own reply timer is no limit, since any heartbeat cancels it.
+    const limit = setTimeout(() => giveUp(request), REPLY_TIMEOUT_MS);
+    unanswered().add(request);
     sendObjectToSocketWithPrototype(GET_COMMUNITY_TOPIC_INFO, { CommunityID, TopicID });
   });
 }
 
-/** Takes out the requests for the answer's talk or, when it names none, the oldest. */
+function giveUp(request: Request): void {
+  request.hasGivenUp = true;
+  request.complete("failed");
+}
+
+/** Fetches and stores a talk that the app does not know. True once its room is stored. */
+export async function callToRetrieveTopicInfo(
+  communityId: number | string | undefined,
+  topicId: number | string | undefined,
+  withoutNotices = false,
+): Promise<boolean> {
+  if (!Number(communityId) || !Number(topicId)) return false;
+  return (await refreshTalk(Number(communityId), Number(topicId), withoutNotices)) === "stored";
+}
+
+/** Takes out the requests for the answer's talk or, when it names none, the oldest that still waits. */
 function takeRequestsFor({ TopicID }: SocketPacket): Request[] {
   const all = [...unanswered()];
-  const answered = TopicID ? all.filter((request) => request.topicId === TopicID) : all.slice(0, 1);
+  const oldest = all.find(({ hasGivenUp }) => !hasGivenUp) ?? all[0];
+  const answered = all.filter((request) => (TopicID ? request.topicId === TopicID : request === oldest));
   for (const request of answered) unanswered().delete(request);
   return answered;
 }
@@ -60,7 +87,7 @@ function takeRequestsFor({ TopicID }: SocketPacket): Request[] {
 export function handleTopicInfoAnswer(answer: SocketPacket): void {
   for (const { communityId, topicId, withoutNotices, complete } of takeRequestsFor(answer)) {
     const applied = processDataFromTopicInfo(answer, withoutNotices);
-    complete(applied);
+    complete(applied.then((isStored) => (isStored ? "stored" : "failed")));
     // The talk's messages may have been announced long ago, when no list could show them yet.
     const talk = { communityID: communityId, topicID: topicId };
     void applied.then((isStored) => {
@@ -71,12 +98,12 @@ export function handleTopicInfoAnswer(answer: SocketPacket): void {
 }
 
 eventBus.on(SOCKET_EMIT.SOCKET_HIT_ERROR, (error) => {
-  if (typeof error === "string") for (const request of unanswered()) request.complete(false);
+  if (typeof error === "string") for (const request of unanswered()) giveUp(request);
   else if (error.ProtocolType === GET_COMMUNITY_TOPIC_INFO)
-    for (const request of takeRequestsFor(error)) request.complete(false);
+    for (const request of takeRequestsFor(error)) request.complete("refused");
 });
 
-/** Stores the talk unless its room exists, which topic information never refreshes. */
+/** Stores the talk, or brings its stored room in line with it. */
 export async function processDataFromTopicInfo(
   answer: SocketPacket,
   withoutNotices: boolean,
@@ -85,10 +112,14 @@ export async function processDataFromTopicInfo(
   return inTopicTurn(async (signIn) => {
     const creation = changeOf(answer);
     const roomId = formGroupTalkTopicID(creation.topicId);
-    if (await isChatGroupExist(roomId)) return;
-    assertSignedIn(signIn);
-
     const participants = participantsOf(answer);
+    const [room, members] = await Promise.all([
+      getChatGroupBySeqId(roomId),
+      getChatContactByChatSeqId(roomId),
+    ]);
+    assertSignedIn(signIn);
+    if (room) return refreshStoredTalk(room, members, answer);
+
     const notices = [createdNotice(creation)];
     let byOwner = creation;
     for (const participant of participants) {
@@ -105,4 +136,31 @@ export async function processDataFromTopicInfo(
       keepContacts(participants),
     ]);
   });
+}
+
+/** Nobody is told of the changes: how they came about is not known. */
+async function refreshStoredTalk(
+  room: ChatGroupBean,
+  members: ChatGroupContactBean[],
+  answer: SocketPacket,
+): Promise<void> {
+  const participants = participantsOf(answer);
+  const isMember = participants.some(({ Email }) => Email === getMyEmailAddress());
+  const before = new Map(members.map((member) => [member.seqid, member]));
+  const rows = participants.map((participant) => {
+    const { createddate, muteStatus } = before.get(participant.Email) ?? {};
+    return { ...memberRow(room.seqid, participant, createddate), muteStatus };
+  });
+  await Promise.all([
+    storeGroupTalkRoomWithMembers(
+      {
+        ...room,
+        name: answer.TopicName || room.name,
+        image: answer.Avatar ?? "",
+        status: isMember ? ChatGroupStatus.ACTIVE : ChatGroupStatus.INACTIVE,
+      },
+      rows,
+    ),
+    keepContacts(newcomersAmong(participants, members)),
+  ]);
 }

@@ -28,9 +28,9 @@ const COMMUNITY_TALKS_EVENT_MS = 200;
 
 /** The answer that lists all the member's talks. */
 export const mapAllGroupTalkListData = appliedOnce(async ({ Topic: topics }, signIn) => {
-  if (!Array.isArray(topics)) return;
   try {
-    if (topics.length === 0) return;
+    // A member without talks may be sent no list at all.
+    if (!Array.isArray(topics) || topics.length === 0) return;
     await storeTopics(topics, signIn);
     await storeAsyncStorageData(Constant.CHAT.DONE_GET_ALL_GROUP_TALK_LIST, "A");
   } finally {

@@ -16,6 +16,7 @@ import { Constant } from "@/core/Constant";
 import { AESEncrypt } from "@/core/crypto/aes";
 import { delay } from "@/core/delay";
 import { NavigationService } from "@/navigation/NavigationService";
+import "@/navigation/tree/sameRecords";
 import { files } from "@/platform/files";
 import { disk } from "@/platform/files/disk";
 import { keyValueStore } from "@/platform/keyValueStore";
@@ -198,21 +199,31 @@ test("odd packets are settled: no id, no sender, another cipher, no cipher, fiel
 });
 
 test("only a room that is not in view notifies", async () => {
-  vi.spyOn(NavigationService, "currentScreen").mockReturnValue({
-    key: "",
-    name: "GroupTalkChatView",
-    params: { topicId: "1" },
-  });
-  chat.receive(
-    packet("talk", "in view", { InAppPush: "1" }),
-    packet("private", "elsewhere", { InAppPush: "2" }),
-  );
+  const show = (params: object) =>
+    vi
+      .spyOn(NavigationService, "currentScreen")
+      .mockReturnValue({ key: "", name: "GroupTalkChatView", params });
+  const arrive = (kind: "talk" | "private", text: string) =>
+    chat.receive(packet(kind, text, { InAppPush: text }));
+  show({ topicId: "1" });
+  arrive("talk", "in view");
+  arrive("private", "elsewhere");
   await acknowledged(2);
   AppSession.getInstance().setAppStateChange("background");
-  chat.receive(packet("talk", "away", { InAppPush: "3" }));
+  arrive("talk", "away");
   await acknowledged(3);
   AppSession.getInstance().setAppStateChange("active");
-  expect(phone.notifications.map(({ message }) => message).sort()).toEqual(["2", "3"]);
+  show({ topicId: 1, isChatbot: true, chatbotId: "CBot1.chatbot" });
+  arrive("talk", "behind a bot");
+  await acknowledged(4);
+  show({ isPrivateChat: true, roomSeqId: DEMO.ben });
+  arrive("private", "in view too");
+  await acknowledged(5);
+  expect(phone.notifications.map(({ message }) => message).sort()).toEqual([
+    "away",
+    "behind a bot",
+    "elsewhere",
+  ]);
 });
 
 test("messages from unknown talks, a known user and a stranger each get their room", async () => {

@@ -6,6 +6,7 @@ import {
   messagesMissingFiles,
   missingFileOf,
 } from "@/chat/database/messages/missingFiles";
+import { type MediaPlan, planFor } from "@/chat/engine/mediaPlans";
 import { claimFile, deleteUnusedFiles, type FileOwners } from "@/chat/engine/messageFiles";
 import { isFileKind } from "@/chat/engine/messageKinds";
 import { roomFilePath } from "@/chat/engine/roomFiles";
@@ -13,21 +14,9 @@ import { assertSignedIn, currentSignIn, perSignIn } from "@/chat/engine/signIn";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { inBackground, writeLog } from "@/core/debugLog";
 import { eventBus } from "@/core/eventBus";
-import { callZRDownloadImage, TooLargeError } from "@/core/files/download";
+import { callZRDownloadImage, fetchUnasked } from "@/core/files/download";
 import { checkIsFilePathExist, getAbsoluePathForFilePath } from "@/core/files/localFiles";
-import { createTurns } from "@/platform/support/turns";
 import { announceInOrder } from "./announcements";
-import { type MediaPlan, planFor } from "./mediaPlans";
-
-/** What comes unasked. Members must not be able to use up each other's data; the rest waits for a tap. */
-const UNASKED_BYTES = 16 * 1024 * 1024;
-
-// Android loads five files of a server at a time, and one that waits behind them for a minute would be given
-// up for good. The fifth place is left to what the member asks for.
-const unaskedTurns = perSignIn(() => createTurns(4));
-
-/** By their names on the server. */
-const knownLargeFiles = perSignIn(() => new Set<string>());
 
 export interface Media {
   /** What to store with the row. */
@@ -108,19 +97,6 @@ async function fetchMedia(row: ChatContentBean, plan: MediaPlan, { isAsked, show
   if (!preview) return;
   await deleteUnusedFiles(roomId, [preview]);
   logPicture("Done update clear image filename");
-}
-
-function fetchUnasked(name: string, path: string): Promise<void> {
-  const signIn = currentSignIn();
-  const largeFiles = knownLargeFiles();
-  return unaskedTurns()(async () => {
-    assertSignedIn(signIn);
-    if (largeFiles.has(name)) throw new TooLargeError(`${name} waits for a tap`);
-    await callZRDownloadImage(name, path, UNASKED_BYTES).catch((error) => {
-      if (error instanceof TooLargeError) largeFiles.add(name);
-      throw error;
-    });
-  });
 }
 
 async function settle(row: ChatContentBean, fileName: string): Promise<void> {

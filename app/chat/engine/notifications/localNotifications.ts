@@ -8,6 +8,8 @@ import type { PushPayload } from "@/core/notifications/tapRecord";
 import { pickFields } from "@/core/pickFields";
 import { fillInitiator } from "@/core/text/initiatorPlaceholder";
 import { NavigationService } from "@/navigation/NavigationService";
+import type { RouteParams } from "@/navigation/routeParams";
+import { isSameRecord } from "@/navigation/sameRecord";
 import { device } from "@/platform/device";
 import { localNotifications } from "@/platform/localNotifications";
 
@@ -69,12 +71,12 @@ export function scheduleChatLocalNotification(
   });
 }
 
-/** Whether the member is looking at the chat room whose route parameter has this value. */
-export function isRoomInView(parameter: "topicId" | "roomSeqId", value: string | number): boolean {
+/** Whether the member is looking at this chat room. A chatbot's can have the number of a talk. */
+export function isRoomInView(room: RouteParams["GroupTalkChatView"]): boolean {
   const screen = NavigationService.currentScreen();
   return (
     AppSession.getInstance().appStateChange !== "background" &&
     screen?.name === "GroupTalkChatView" &&
-    String(screen.params?.[parameter]) === String(value)
+    isSameRecord(screen.name, screen.params, room)
   );
 }

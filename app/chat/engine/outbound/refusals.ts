@@ -13,8 +13,8 @@ export async function refuseMessage(refusal: SocketPacket): Promise<void> {
   const { MessageID } = refusal;
   if (!MessageID) return alertRefusal(refusal);
   const { messagestatus: status } = await getChatContentByMessageId(MessageID);
-  // A repeat that was under way: the message has arrived, or is known to be refused.
-  if (status !== ChatMessageStatus.DEFAULT) return;
+  // A repeat that was under way: the message has arrived, or is known to be refused. A new marketplace card is SEEN.
+  if (status !== ChatMessageStatus.DEFAULT && status !== ChatMessageStatus.SEEN) return;
   await updateChatMessageStatus(MessageID, ChatMessageStatus.FAILED);
   eventBus.emit(SOCKET_EMIT.ON_MESSAGE_REFUSED, { MessageID, isRefused: true });
   alertRefusal(refusal);

@@ -1,4 +1,4 @@
-import { downloadUserAvatar } from "@/chat/database/contacts/contactAvatar";
+import { fetchMissingAvatar } from "@/chat/database/contacts/contactAvatar";
 import {
   advanceGetContactDetailByJID,
   getContactDisplayNameByJID,
@@ -33,7 +33,7 @@ export async function processPrivateChatMessageResponse(packet: SocketPacket): P
     mediaName: FileName,
     prepareRoom: (signIn) => prepareRoom(row, signIn),
     notify() {
-      if (!InAppPush || isRoomInView("roomSeqId", From)) return;
+      if (!InAppPush || isRoomInView({ isPrivateChat: true, roomSeqId: From })) return;
       scheduleChatLocalNotification(InAppPush, packet, {
         displayName: DisplayName,
         socketType: SOCKET_RECEIVED_DATA_TYPE.PRIVATE_CHAT_RECEIVED,
@@ -53,7 +53,7 @@ async function prepareRoom(
   const contact = await advanceGetContactDetailByJID(sender);
   assertSignedIn(signIn);
   // A contact from the phone book has no picture file until something fetches it, and the chat list does not.
-  void downloadUserAvatar(sender, contact?.originalAvatarFileName);
+  void fetchMissingAvatar(sender, contact?.originalAvatarFileName);
   const isCreated = contact
     ? await createNewPrivateChatroom(contact, substractSecondFromDate(createddate, 1))
     : await createNewPrivateChatroom(

@@ -122,11 +122,13 @@ export async function customStartChatting(
   origin?: { isFromAddContact: true },
 ): Promise<void> {
   const isStillHere = NavigationService.whileHere();
+  // "Back" then closes the screen below, too, so the room may not take the place of one lower down.
+  const open = origin ? NavigationService.push : NavigationService.navigate;
   await checkingAndProcessChatroom({
     contactDetails: await findOrStoreContact(user),
     onProceed: () =>
       isStillHere() &&
-      NavigationService.navigate("GroupTalkChatView", {
+      open("GroupTalkChatView", {
         isPrivateChat: true,
         roomSeqId: user.userEmailAddress,
         ...origin,

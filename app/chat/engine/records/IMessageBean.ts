@@ -1,4 +1,4 @@
-import { downloadUserAvatar } from "@/chat/database/contacts/contactAvatar";
+import { fetchMissingAvatar } from "@/chat/database/contacts/contactAvatar";
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { missingFileOf } from "@/chat/database/messages/missingFiles";
 import { ChatMessageTypeValue as Kind, ChatMessageStatus as Status } from "@/chat/database/schema/enums";
@@ -6,11 +6,6 @@ import { isFileKind, isForwardKind, isSentKind, type SentKind } from "@/chat/eng
 import { getAvatarAbsoluteFilePath } from "@/chat/engine/roomFiles";
 import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
 import { splitAtBar } from "@/chat/protocol/mediaNames";
-import {
-  checkIsFilePathExist,
-  getAbsoluePathForFilePath,
-  retrieveUserAvatarLocalFilePath,
-} from "@/core/files/localFiles";
 import { translate } from "@/core/i18n/translate";
 import { AppImages } from "@/core/look/AppImages";
 import { getContactDisplayNameFromList } from "./displayNames";
@@ -58,7 +53,7 @@ export interface IMessageBean {
 export async function mapIMessageBean(stored: ChatContentBean, viewerId: string): Promise<IMessageBean> {
   // Another client's file may hold longer messages than any that arrive here.
   const row = { ...stored, message: stored.message?.slice(0, LONGEST_MESSAGE) };
-  void fetchMissingAvatar(row);
+  if (row.originalSenderAvatar) void fetchMissingAvatar(row.senderid, row.originalSenderAvatar);
   const identity = { _id: row.seqid, createdAt: parseUTC(row.createddate) };
   const sentence = await noticeSentence(row);
   if (sentence !== undefined) {
@@ -157,10 +152,4 @@ async function replyOf({ parentid, rplSenderId, rplMessageType, rplMessage, rplF
   const [email, fallbackName] = splitAtBar(rplSenderId ?? "") ?? [rplSenderId];
   const senderName = email ? await getContactDisplayNameFromList(email, fallbackName) : "";
   return { rplParentId: parentid, rplSenderId: senderName, rplMessageType, rplMessage, rplFileName };
-}
-
-async function fetchMissingAvatar({ senderid, originalSenderAvatar }: ChatContentBean): Promise<void> {
-  if (!originalSenderAvatar) return;
-  const path = getAbsoluePathForFilePath(retrieveUserAvatarLocalFilePath(senderid));
-  if (!(await checkIsFilePathExist(path))) await downloadUserAvatar(senderid, originalSenderAvatar);
 }

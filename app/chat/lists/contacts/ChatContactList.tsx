@@ -21,7 +21,8 @@ function invite(): void {
 /** Opens the room even when it could not be stored: the room tries that again. */
 async function startChat(friend: FriendRow): Promise<void> {
   await withLoadingOverlay(() => createNewPrivateChatroom(friend));
-  NavigationService.navigate("GroupTalkChatView", {
+  // Pushed: "Back" closes this list along with the room, which must not take the place of one lower down.
+  NavigationService.push("GroupTalkChatView", {
     isPrivateChat: true,
     isFromAddContact: true,
     roomSeqId: friend.seqid,

@@ -111,7 +111,6 @@ export function useGroupTalkInfo({ cmnt, topicId }: RouteParams["GroupTalkRoomIn
         talk: { communityId, topicId, name: room?.name ?? "" },
         isAdmin,
         cmnt,
-        chatroomInfo: room,
       }),
   };
 }

@@ -70,6 +70,13 @@ it("counts a recalled message no longer, though its list was never opened", asyn
   expect(talks.state.get()).toMatchObject({ unread: 0, rows: undefined });
 });
 
+it("shows the talks of a restored backup while the server can't be reached", async () => {
+  await addChatGroupData(aRoom(talk(1))).then(() => arrive(1));
+  const { talks, loadTalks } = createLandingLists();
+  void loadTalks();
+  await eventually(() => expect(talks.state.get().rows).toMatchObject([{ seqid: talk(1) }]));
+});
+
 it.each([
   ["a refusal", async () => chat.receive({ ProtocolType: 21, Status: 2, Prompt: "Busy" })],
   ["silence", () => vi.advanceTimersByTimeAsync(REPLY_TIMEOUT_MS)],

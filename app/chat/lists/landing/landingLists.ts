@@ -44,15 +44,22 @@ export function createLandingLists() {
   });
   let isLoadingTalks = false;
 
-  /** The server is asked once per sign-in. The list is read when the engine says that it has stored the answer. */
+  /** Before the server has been asked, an empty list would say that there are none. */
+  const hasTalksToShow = async () =>
+    (await areTalksStored()) || (await getAllGroupTalkChat(0, 1).catch(() => [])).length > 0;
+
+  /**
+   * The server is asked once per sign-in, and after a restored backup. The list is read again when the engine says
+   * that it has stored the answer.
+   */
   async function loadTalks() {
     if (isLoadingTalks) return;
     isLoadingTalks = true;
-    if (await areTalksStored()) {
+    if (await hasTalksToShow()) {
       writeLog("CHAT_LANDING_GT-2");
       await talks.reload();
     }
-    // Also when this very read found the database damaged, and a new one began.
+    // Also when that very read found the database damaged, and a new one began.
     if (!(await areTalksStored())) {
       writeLog("CHAT_LANDING_GT-3");
       await awaitAnswer({

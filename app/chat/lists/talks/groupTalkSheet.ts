@@ -1,11 +1,14 @@
-import type { ChatGroupBean } from "@/chat/database/rooms/ChatGroupBean";
-import { getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
+import { getChatContactByChatSeqId, isChatGroupAdmin } from "@/chat/database/rooms/memberStore";
+import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
+import { refreshTalk } from "@/chat/engine/groupTalk/topicInfo";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
 import { showActionSheet } from "@/core/actionSheet";
-import { showMultiOptionAlert } from "@/core/alerts";
+import { showAlert, showMultiOptionAlert } from "@/core/alerts";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
+import { withLoadingOverlay } from "@/core/loadingOverlay";
+import { getMyEmailAddress } from "@/core/user/currentUser";
 import { NavigationService } from "@/navigation/NavigationService";
 import { leaveGroupTalk, type TalkToLeave } from "./leaveGroupTalk";
 
@@ -13,11 +16,10 @@ interface GroupTalkSheet {
   talk: TalkToLeave;
   isAdmin: boolean;
   cmnt?: CommunityInfoBean;
-  chatroomInfo?: ChatGroupBean;
 }
 
 /** A talk's "more" menu: leaving it and, for an admin, editing it. */
-export function showGroupTalkSheet({ talk, isAdmin, cmnt, chatroomInfo }: GroupTalkSheet): void {
+export function showGroupTalkSheet({ talk, isAdmin, cmnt }: GroupTalkSheet): void {
   const askToLeave = () =>
     showMultiOptionAlert({
       message: translate("Are you sure to leave group ?"),
@@ -28,7 +30,15 @@ export function showGroupTalkSheet({ talk, isAdmin, cmnt, chatroomInfo }: GroupT
     });
   const edit = () =>
     inBackground("edit group talk", async () => {
-      const existingParticipantList = await getChatContactByChatSeqId(formGroupTalkTopicID(talk.topicId));
+      // The form is saved as a whole, so it starts from the talk as the server has it.
+      const outcome = await withLoadingOverlay(() => refreshTalk(talk.communityId, talk.topicId));
+      const roomId = formGroupTalkTopicID(talk.topicId);
+      if (outcome !== "stored" || !(await isChatGroupAdmin(roomId, getMyEmailAddress())))
+        return showAlert(translate("Encounter error, please try again later."));
+      const [chatroomInfo, existingParticipantList] = await Promise.all([
+        getChatGroupBySeqId(roomId),
+        getChatContactByChatSeqId(roomId),
+      ]);
       // Pushed, so that the form leads back to the room even if another one is open lower down.
       NavigationService.push("CreateGroupTalk", {
         cmnt,

@@ -1,7 +1,10 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { deleteGroupContactBySeqId } from "@/chat/database/rooms/memberStore";
+import { createChatGroupContact, deleteGroupContact } from "@/chat/database/rooms/memberStore";
 import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
+import { ChatGroupStatus } from "@/chat/database/schema/enums";
 import { callToRetrieveTopicInfo } from "@/chat/engine/groupTalk/topicInfo";
+import { memberRow } from "@/chat/engine/rooms";
+import { closeSocketConnection } from "@/chat/engine/socket/connection";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
@@ -9,12 +12,14 @@ import { getMyEmailAddress } from "@/core/user/currentUser";
 import { setIsLoading } from "@/store/actions/overlays";
 import { TALK } from "../../../../devserver/chat/demoTalks";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
+import { DEMO } from "../../../../devserver/members/demoMembers";
 import { recordEvents } from "../../../../test/recordEvents";
 import { eventually, setUpChat } from "../../../../test/setUpChat";
 import { leaveGroupTalk } from "./leaveGroupTalk";
 
 const app = setUpChat();
 const talk = { communityId: COMMUNITY.lakeside, topicId: TALK.neighbours, name: "Good neighbours" };
+const NOBODY = { DisplayName: "", Avatar: "" };
 
 beforeEach(async () => {
   await app.connect();
@@ -25,21 +30,48 @@ it("lets an admin leave a talk that has another", async () => {
   expect(await leaveGroupTalk(talk)).toBe(true);
 });
 
-it("ends a talk whose member somebody has taken out, on the screens too", async () => {
+const roomId = formGroupTalkTopicID(talk.topicId);
+const isQueued = (type: number) =>
+  eventually(() =>
+    expect(AppSession.getInstance().socketTaskList).toContainEqual(expect.objectContaining({ type })),
+  );
+const statusOnPhone = async () => (await getChatGroupBySeqId(roomId))?.status;
+
+it.each([
+  ["refuses to speak of", { Status: 2 }],
+  ["lists without its member", { Status: 1, Participant: [{ Email: DEMO.ben, Role: 2 }] }],
+])("ends a talk that the server %s, on the screens too", async (_, answer) => {
+  await app.server.control.ignorePackets([17]);
   const exits = recordEvents("ON_RECEIVE_EXIT_GROUP_TALK");
-  const roomId = formGroupTalkTopicID(talk.topicId);
-  await deleteGroupContactBySeqId(roomId, getMyEmailAddress());
-  expect(await leaveGroupTalk(talk)).toBe(true);
-  expect(await getChatGroupBySeqId(roomId)).toMatchObject({ status: 0 });
+  const leaving = leaveGroupTalk(talk);
+  await isQueued(17);
+  app.receive({ ProtocolType: 17, TopicID: talk.topicId, ...answer });
+  expect(await leaving).toBe(true);
+  expect(await statusOnPhone()).toBe(ChatGroupStatus.INACTIVE);
   expect(exits).toEqual([{ TopicID: talk.topicId, Participant: getMyEmailAddress() }]);
+  expect(app.sent(6)).toEqual([]);
+});
+
+it("ends no talk for want of an answer", async () => {
+  closeSocketConnection();
+  const leaving = leaveGroupTalk(talk);
+  eventBus.emit("SOCKET_HIT_ERROR", "Socket Disconnect");
+  expect(await leaving).toBe(false);
+  expect(await statusOnPhone()).toBe(ChatGroupStatus.ACTIVE);
+  expect(app.alerts()).toHaveLength(1);
+});
+
+it("lets an admin leave whose phone doesn't know of the others yet", async () => {
+  await deleteGroupContact(roomId);
+  await createChatGroupContact([memberRow(roomId, { ...NOBODY, Email: getMyEmailAddress(), Role: 2 })]);
+  expect(await leaveGroupTalk(talk)).toBe(true);
+  expect(app.sent(6)).toHaveLength(1);
 });
 
 it("shows the server's refusal and ends the overlay", async () => {
-  app.server.control.ignorePackets([6]);
+  await app.server.control.ignorePackets([6]);
   const leaving = leaveGroupTalk(talk);
-  await eventually(() =>
-    expect(AppSession.getInstance().socketTaskList).toContainEqual(expect.objectContaining({ type: 6 })),
-  );
+  await isQueued(6);
   app.receive({ ProtocolType: 6, Status: 2, Prompt: "Not today." });
   expect(await leaving).toBe(false);
   expect(app.alerts()).toMatchObject([{ message: "Not today." }]);
@@ -47,7 +79,7 @@ it("shows the server's refusal and ends the overlay", async () => {
 });
 
 it("gives up after 45 seconds, whoever else leaves meanwhile", async () => {
-  app.server.control.ignorePackets([6]);
+  await app.server.control.ignorePackets([6]);
   vi.useFakeTimers({ toFake: ["setTimeout"] });
   const leaving = leaveGroupTalk(talk);
   await vi.advanceTimersByTimeAsync(1_000);

@@ -1,7 +1,8 @@
-import { getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
+import { deleteGroupContactBySeqId, getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
 import { leaveChatGroup } from "@/chat/database/rooms/roomStore";
 import { ChatGroupContactIsAdmin } from "@/chat/database/schema/enums";
 import { callSocketleaveGroupTalk, checkIsAllowToExitGroupTalk } from "@/chat/engine/groupTalk/membership";
+import { refreshTalk } from "@/chat/engine/groupTalk/topicInfo";
 import { alertRefusal, awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
 import { withdrawRequests } from "@/chat/engine/socket/sendQueue";
 import { memberEmailOf } from "@/chat/protocol/packet";
@@ -31,10 +32,18 @@ export const leaveGroupTalk = (talk: TalkToLeave): Promise<boolean> =>
     const email = getMyEmailAddress();
     const topicId = Number(talk.topicId);
     const roomId = formGroupTalkTopicID(topicId);
+    const outcome = await refreshTalk(talk.communityId, topicId);
+    if (outcome === "failed") {
+      showAlert(translate("Encounter error, please try again later."));
+      return false;
+    }
     const me = (await getChatContactByChatSeqId(roomId)).find((member) => member.seqid === email);
-    if (!me) {
-      // Somebody has taken them out of the talk. The server knows, and the screens have yet to be told.
-      const isStored = await leaveChatGroup(roomId);
+    if (outcome === "refused" || !me) {
+      // Taken out by somebody, left on another phone, or gone with its community. Only this phone doesn't know.
+      const [isStored] = await Promise.all([
+        leaveChatGroup(roomId),
+        deleteGroupContactBySeqId(roomId, email),
+      ]);
       eventBus.emit(SOCKET_EMIT.ON_RECEIVE_EXIT_GROUP_TALK, { TopicID: topicId, Participant: email });
       return isStored;
     }

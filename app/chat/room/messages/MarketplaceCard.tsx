@@ -1,10 +1,10 @@
-import { Image } from "expo-image";
 import { useState } from "react";
 import { View } from "react-native";
 import { parseCardText } from "@/chat/protocol/messageTexts";
 import { ChatRoomStyles } from "@/chat/room/ChatRoomStyles";
 import { getChatFileURI } from "@/chat/room/media/chatFiles";
 import { AppText } from "@/components/AppText";
+import { NetPicture } from "@/components/NetPicture";
 import { getMediaURL } from "@/core/files/mediaURL";
 
 interface MarketplaceCardProps {
@@ -23,8 +23,7 @@ export function MarketplaceCard({ roomId, text, fileName, color }: MarketplaceCa
   return (
     <View style={ChatRoomStyles.row}>
       {local ? (
-        <Image
-          alt=""
+        <NetPicture
           source={isMissing ? getMediaURL(fileName) : local}
           contentFit="cover"
           onError={() => setMissing(true)}

@@ -27,11 +27,13 @@ export function menuChoicesFor(room: ChatRoom, message: IMessageBean): MenuChoic
 }
 
 export function onSelectMessageMenu(room: ChatRoom, choice: MenuChoice, message: IMessageBean): void {
+  const forwards = choice === "Forward" && !message.missing;
   room.update({
     menu: undefined,
     replyTarget: choice === "Reply" ? message : undefined,
-    forwardMessage: choice === "Forward" ? message : undefined,
+    forwardMessage: forwards ? message : undefined,
   });
+  if (choice === "Forward" && !forwards) showAlert(translate("Download this message before you forward it."));
   if (choice === "Copy") inBackground("copy", () => clipboard.setText(message.text));
   if (choice === "Delete") openDeleteSheet(room, message);
 }

@@ -1,8 +1,10 @@
 import { useCallback, useState } from "react";
 import { isOwnerOf } from "@/community/admin/managerRights";
 import type { CommunityInfoBean } from "@/community/model/CommunityInfoBean";
+import { communityChanges, isStillMember } from "@/community/model/communityChanges";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { usePagedList } from "@/components/lists/usePagedList";
+import { useTakenOut } from "@/components/lists/useTakenOut";
 import { showMultiOptionAlert } from "@/core/alerts";
 import { translate } from "@/core/i18n/translate";
 import { ALL_PAGES, deleteCommunities, loadJoinedCommunities, unfollowCommunities } from "./api";
@@ -46,6 +48,7 @@ export function useManageCommunities() {
     },
     { keyOf: ({ cmntId }) => cmntId, firstPage: ALL_PAGES, enabled: false },
   );
+  useTakenOut(list, communityChanges, isStillMember);
 
   const { reload } = list;
   useOnFocus(

@@ -13,9 +13,7 @@ import type { CommunityParams } from "@/community/model/CommunityParams";
 import { askToDeleteCommunity } from "@/community/model/deleteCommunity";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { askToDiscardChanges } from "@/core/formAlerts";
-import { sameId } from "@/core/json";
 import { pickFields } from "@/core/pickFields";
-import { NavigationService } from "@/navigation/NavigationService";
 
 /** What is saved, in the order on the wire. */
 // biome-ignore format: a table reads better in rows
@@ -45,14 +43,6 @@ export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
     if (await saveCommunity(pickFields<CommunityRequestBean>(body, SAVED_FIELDS))) ownScreen.close();
   }
 
-  /** The screen that opened this one showed the community too, and lies over its home if it was the info. */
-  function leaveDeleted() {
-    ownScreen.close(2);
-    const screen = NavigationService.currentScreen();
-    if (screen?.name === "CommunityHome" && sameId(screen.params.cmntInfo.cmntId, cmntId))
-      NavigationService.goBack();
-  }
-
   return {
     switches,
     state,
@@ -69,6 +59,6 @@ export function useCommunitySettings({ cmntId, cmntInfo }: CommunityParams) {
       else onLeave();
     },
     confirmDeleteCommunity: () =>
-      askToDeleteCommunity({ cmntId, cmntTitle: cmntInfo?.cmntTitle }, leaveDeleted, isSuperUser()),
+      askToDeleteCommunity({ cmntId, cmntTitle: cmntInfo?.cmntTitle }, undefined, isSuperUser()),
   };
 }

@@ -2,6 +2,7 @@ import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import type { RecordAnswer } from "@/components/hooks/useRecord";
 import type { LoadPage } from "@/components/lists/Page";
 import { readList, type ServerList } from "@/core/json";
+import { flag, text } from "@/core/readFields";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkedRequest, requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { requestForScreen } from "@/core/webService/requestForScreen";
@@ -69,8 +70,8 @@ export const fetchNotificationSettings: LoadPage<CommunityNotificationSetting> =
   const rows = readList(answer?.settingList)?.map(({ id, name, isEnabled, ...shown }) => ({
     ...shown,
     cmntId: id,
-    cmntTitle: name ?? "",
-    isEnabled: isEnabled === true,
+    cmntTitle: text(name) ?? "",
+    isEnabled: flag(isEnabled),
   }));
   return answer && (rows ? { rows } : "unchanged");
 };

@@ -13,7 +13,7 @@ import { eventBus } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import type { SearchCommunityAnswer } from "@/core/links/shareLinkRouter";
 import { number } from "@/core/readFields";
-import { markAsked, nextMoment } from "@/core/recordChanges";
+import { nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
@@ -51,7 +51,7 @@ export function useCommunitySearch() {
       setLoaded(true);
       if (askedAt < latestSearchAt.current) return;
       setRetry(() => (answer ? undefined : again));
-      if (answer?.searchList) setRows(readCommunities(answer.searchList, markAsked(askedAt, {})));
+      if (answer?.searchList) setRows(readCommunities(answer.searchList, answer));
     }
 
     async function list() {

@@ -20,13 +20,14 @@ interface MemberMenuOptions {
   /** With the user's own role as last seen. */
   community: CommunityItem;
   onChanged(): void;
+  onRemoved(): void;
   onHandedOver(): void;
 }
 
 /** What the user can do with another member. The user's own entry opens nothing. */
 export function showMemberMenu(
   member: CommunityMemberBean,
-  { community, onChanged, onHandedOver }: MemberMenuOptions,
+  { community, onChanged, onRemoved, onHandedOver }: MemberMenuOptions,
 ) {
   if (isMe(member)) return;
   const { id, userId, name, avatar, role } = member;
@@ -59,7 +60,7 @@ export function showMemberMenu(
       async onReason(reason, close) {
         if (!(await removeMember(community.cmntId, id, reason))) return;
         close();
-        onChanged();
+        onRemoved();
       },
     });
 

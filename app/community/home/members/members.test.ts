@@ -18,7 +18,11 @@ import { showMemberMenu } from "./memberMenu";
 import { useCommunityMembers } from "./useCommunityMembers";
 import { useJoinRequests } from "./useJoinRequests";
 
-vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
+vi.mock("@/components/dialogs/ReasonDialog", () => ({ DeleteReasonDialog: undefined }));
+vi.mock("@/components/dialogs/askForReason", () => ({
+  askForReason: (_: unknown, { onReason }: { onReason(reason: string, close: () => void): void }) =>
+    onReason("Spam", () => {}),
+}));
 
 addPageForHooks();
 const app = setUpApp();
@@ -37,7 +41,10 @@ it.each<[CommunityItem, object, string[] | undefined]>([
   [{ role: "Follower" }, {}, ["Start Chat"]],
   [{ role: "Owner" }, { userId: DEMO.amira, name: "Someone else" }, undefined],
 ])("offers %j for the member %j", (community, member, entries) => {
-  showMemberMenu({ ...namesake, ...member }, { community, onChanged() {}, onHandedOver() {} });
+  showMemberMenu(
+    { ...namesake, ...member },
+    { community, onChanged() {}, onRemoved() {}, onHandedOver() {} },
+  );
   expect(sheetEntries()).toEqual(entries);
 });
 
@@ -62,6 +69,21 @@ it("shows only the answer for the current search text", async () => {
   await (await next("getChatCmntMember")).answer({ member: [{ id: 1, name: "Abe" }, { id: "" }] });
   await older.answer({ member: [{ id: 2, name: "Ann" }] });
   expect(result.current.list.rows).toMatchObject([{ name: "Abe" }]);
+});
+
+it("takes a removed follower out of the matches when the server then has no list of them", async () => {
+  const next = holdRequests();
+  const { result } = renderHook(() => useCommunityMembers({ cmntId: 1, role: "Owner" }));
+  act(() => result.current.setSearchKey("ben"));
+  const answer = async (operation: string, fields?: object) =>
+    act(async () => (await next(operation)).answer(fields));
+  for (const _list of ["members", "matches"])
+    await answer("getChatCmntMember", { member: [namesake], nextStartIdx: 1 });
+  result.current.select(result.current.list.rows[0] ?? namesake);
+  chooseInSheet("Remove Follower");
+  await answer("updateMemberStatus");
+  for (const _list of ["members", "matches"]) await answer("getChatCmntMember", { nextStartIdx: 0 });
+  expect(result.current.list.rows).toEqual([]);
 });
 
 it.each<[string, () => unknown]>([

@@ -72,14 +72,22 @@ export function useCommunityMembers(community: CommunityItem) {
     await Promise.all([refreshPages(), isSearching && refreshMatches()]);
   }, [refreshPages, refreshMatches, isSearching]);
 
+  const [removeFromPages, removeFromMatches] = [pages.removeRow, matches.removeRow];
+
   const select = useCallback(
     (member: CommunityMemberBean) =>
       showMemberMenu(member, {
         community: { ...community, role },
         onChanged: refresh,
+        onRemoved() {
+          // Some servers then leave out the list, which would keep the last match.
+          removeFromPages(member);
+          removeFromMatches(member);
+          void refresh();
+        },
         onHandedOver: () => setRole(undefined),
       }),
-    [community, role, refresh],
+    [community, role, refresh, removeFromPages, removeFromMatches],
   );
 
   return { list: { ...(isSearching ? matches : pages), refresh }, searchKey, setSearchKey, select };

@@ -1,4 +1,3 @@
-import { Image } from "expo-image";
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
@@ -10,6 +9,7 @@ import { IconButton } from "@/components/buttons/IconButton";
 import { ThemedButton } from "@/components/buttons/ThemedButton";
 import { Touchable } from "@/components/buttons/Touchable";
 import { Icon } from "@/components/Icon";
+import { NetPicture } from "@/components/NetPicture";
 import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
 import { getMediaURL } from "@/core/files/mediaURL";
 import { translate } from "@/core/i18n/translate";
@@ -41,8 +41,7 @@ export const CommunityHeader = memo(function CommunityHeader({ page }: { page: H
     <View style={styles.card}>
       {community.showCoverImage === "Y" && (
         <View style={styles.cover}>
-          <Image
-            alt=""
+          <NetPicture
             source={coverImage ? getMediaURL(coverImage) : AppImages.Community_Cover_Image.img}
             contentFit="cover"
             style={StyleSheet.absoluteFill}

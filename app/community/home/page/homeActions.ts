@@ -79,7 +79,7 @@ export function showCommunityMenu(page: HomePage): void {
     "Community Settings": () =>
       NavigationService.navigate("CommunitySettings", { cmntInfo: community, cmntId: community.cmntId }),
     "Share Community": () => shareCommunity(community),
-    "Delete Community": () => askToDeleteCommunity({ ...community, cmntId }, page.leave),
+    "Delete Community": () => askToDeleteCommunity({ ...community, cmntId }),
   };
   offer(menuEntries(page.rights).map((entry) => [entry, actions[entry]]));
 }

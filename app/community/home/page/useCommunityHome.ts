@@ -2,9 +2,9 @@ import { useMemo, useState } from "react";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
 import { communityChanges } from "@/community/model/communityChanges";
 import { readCommunityAskedFor } from "@/community/model/searchCommunities";
+import { useCloseWhenGone } from "@/components/hooks/useCloseWhenGone";
 import { useOwnScreen } from "@/components/hooks/useOwnScreen";
 import { AppSession } from "@/core/AppSession";
-import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { request } from "@/core/webService/request";
 import { judgeForScreen } from "@/core/webService/requestForScreen";
@@ -21,9 +21,9 @@ export function useCommunityHome(opening: CommunityItem) {
   /** The server has answered, and named no community. */
   const [isGone, setGone] = useState(false);
   const { close } = useOwnScreen();
+  useCloseWhenGone(communityChanges, cmntId);
 
   async function loadCommunity() {
-    const askedAt = nextMoment();
     const judge = judgeForScreen();
     const answer = await request(WebServiceURL.SEARCH_OTHER_COMMUNITY, { cmntId, startIdx: 0 });
     const isTaken = judge(answer);
@@ -32,9 +32,7 @@ export function useCommunityHome(opening: CommunityItem) {
     // Where the opener gave no more than an id, an answer without the community leaves nothing to show.
     if (records.length === 0 && !isOpen && opening.cmntTitle === undefined) return false;
     setOpen(true);
-    update((current) =>
-      records.map((record) => communityChanges.shown(markAsked(askedAt, record))).reduce(withRecord, current),
-    );
+    update((current) => records.map((record) => communityChanges.shown(record)).reduce(withRecord, current));
     return answer !== undefined;
   }
   const feed = useCommunityFeed(cmntId, state.community.bannerList, loadCommunity);

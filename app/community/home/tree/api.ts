@@ -5,7 +5,6 @@ import type { RecordAnswer } from "@/components/hooks/useRecord";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
-import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
 import { addDefaultHTTPParameter } from "@/core/webService/envelope";
@@ -27,11 +26,8 @@ const withEnvelope = (body: object) => addDefaultHTTPParameter(WebServiceURL.POS
 
 /** The communities below one, each with its own. Gives nothing on a failure; a refusal has been alerted. */
 export async function loadTree(parentCmntId: number | undefined): Promise<RecordAnswer<CommunityItem[]>> {
-  const askedAt = nextMoment();
   const answer = await requestForScreen(WebServiceURL.SEARCH_OTHER_COMMUNITY, { parentCmntId });
-  return answer?.searchList
-    ? readCommunities(answer.searchList, markAsked(askedAt, answer))
-    : answer && "unchanged";
+  return answer && readCommunities(answer.searchList, answer);
 }
 
 /** True when the server took the request. It listens by itself, so the overlay ends wherever the user is by then. */

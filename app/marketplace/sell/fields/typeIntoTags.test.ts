@@ -5,6 +5,7 @@ it.each([
   [" red bike ,", ["old", "red bike"], " "],
   [" red ", ["old"], " red "],
   [" old,", ["old"], " old,"],
+  [" old,,", ["old"], " old,,"],
   [" ,", ["old"], " ,"],
   [" ,,", ["old"], " ,,"],
   ["", [], " "],
@@ -14,5 +15,6 @@ it.each([
 
 it("counts a tag that was left without a comma", () => {
   expect(endTag(["old"], " garden")).toEqual({ tags: ["old", "garden"], text: " " });
+  expect(endTag(["old"], " old,")).toEqual({ tags: ["old"], text: " old," });
   expect(endTag(["old"], " ")).toEqual({ tags: ["old"], text: " " });
 });

@@ -4,8 +4,9 @@ export const FRESH_TEXT = " ";
 /** What the tags and the input become once the input holds `text`. A comma ends a tag. */
 export function typeIntoTags(tags: readonly string[], text: string) {
   if (text === "") return { tags: tags.slice(0, -1), text: FRESH_TEXT };
-  const tag = text.slice(0, -1).trim();
-  const makesTag = text.endsWith(",") && /[^\s,]/.test(tag) && !tags.includes(tag);
+  // A comma that made no tag is still there when the next one comes.
+  const tag = text.replace(/[\s,]+$/, "").trim();
+  const makesTag = text.endsWith(",") && tag !== "" && !tags.includes(tag);
   return makesTag ? { tags: [...tags, tag], text: FRESH_TEXT } : { tags, text };
 }
 

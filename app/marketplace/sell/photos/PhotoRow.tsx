@@ -1,6 +1,6 @@
-import { Image } from "expo-image";
 import type { ReactNode } from "react";
 import { type GestureResponderHandlers, StyleSheet, View } from "react-native";
+import { NetPicture } from "@/components/NetPicture";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
 import { type FormPhoto, formPhotoUri } from "@/core/media/formPhotos";
@@ -30,8 +30,7 @@ export function PhotoRow({ photo, index, dragHandlers, children }: PhotoRowProps
   return (
     <View role="group" aria-label={`${translate("Photo")} ${index + 1}`} style={styles.row}>
       <View style={styles.square} {...dragHandlers}>
-        <Image
-          alt=""
+        <NetPicture
           draggable={false}
           source={formPhotoUri(photo)}
           contentFit="cover"

@@ -1,6 +1,6 @@
-import { Image } from "expo-image";
 import { useState } from "react";
 import { Pressable } from "react-native";
+import { NetPicture } from "@/components/NetPicture";
 import { normalizePixel } from "@/core/look/metrics";
 
 /** As wide as its box, and as high as its own proportions ask once it has loaded. */
@@ -8,8 +8,7 @@ export function FittedPicture({ uri, label, onPress }: { uri?: string; label: st
   const [aspectRatio, setAspectRatio] = useState<number>();
   return (
     <Pressable role="button" aria-label={label} onPress={onPress}>
-      <Image
-        alt=""
+      <NetPicture
         source={uri}
         contentFit="contain"
         onLoad={({ source }) => source.height > 0 && setAspectRatio(source.width / source.height)}

@@ -1,7 +1,7 @@
-import { Image } from "expo-image";
 import { useState } from "react";
 import { Pressable, StyleSheet } from "react-native";
 import { MeasuredLayoutView } from "@/components/MeasuredLayoutView";
+import { NetPicture } from "@/components/NetPicture";
 import { PageBadge } from "@/components/pager/ImageSwiper";
 import { Pager } from "@/components/pager/Pager";
 import { translate } from "@/core/i18n/translate";
@@ -40,8 +40,7 @@ export function MainPictures({ form, gallery }: { form: Form; gallery: ItemOf<vi
                 aria-label={`${translate("Photo")} ${index + 1}`}
                 onPress={() => form.active.toggle("main")}
               >
-                <Image
-                  alt=""
+                <NetPicture
                   draggable={false}
                   source={pictureUri(gallery.value[index])}
                   contentFit="contain"

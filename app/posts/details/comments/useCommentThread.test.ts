@@ -53,6 +53,18 @@ it("keeps a comment and the count when its delete is refused", async () => {
   expect(result.current.composer.isCallingAPI).toBe(false);
 });
 
+it("drops the last comment once it is deleted, also when the answer then has no list", async () => {
+  const next = holdRequests();
+  const { result } = renderHook(() => useCommentThread(postCommentSource({ postId: 1 })));
+  const answer = async (operation: string, fields: object) =>
+    act(async () => (await next(operation)).answer(fields));
+  await answer("retrieveComment", page(6));
+  act(() => void result.current.actions.remove(6));
+  await answer("deleteComment", {});
+  await answer("retrieveComment", { totalPages: 1 });
+  expect(result.current.list.rows).toEqual([]);
+});
+
 it("offers each commenter once for a mention, by name in any case", () => {
   const by = (userId: string, createBy: string) => ({ userId, createBy, edited: false });
   expect(mentionCandidates([by("Zoe", "z"), by("ben", "b"), by("Zed", "z"), by("Ann", "a")])).toEqual([

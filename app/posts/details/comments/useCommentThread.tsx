@@ -44,7 +44,7 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
 
   const host = useLatestWhileMounted(source);
 
-  const { refresh } = list;
+  const { refresh, removeRow } = list;
   const composer = useCommentComposer({
     category: source.category,
     uploadFailure: source.uploadFailure,
@@ -82,7 +82,13 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
       setBlockList,
       report: (comment: CommentBean) => host.current?.report(comment),
       async remove(commentId: number | string) {
-        if (await change(commentId, () => host.current?.remove(commentId))) host.current?.onChanged?.();
+        const isRemoved = await change(commentId, async () => {
+          const answer = await host.current?.remove(commentId);
+          // Some servers then leave out the list, which would keep the last comment.
+          if (answer) removeRow({ commentId, edited: false });
+          return answer;
+        });
+        if (isRemoved) host.current?.onChanged?.();
       },
       edit(comment: CommentBean) {
         const close = showDialog(
@@ -95,7 +101,7 @@ export function useCommentThread(source: CommentSource, { isHostBusy, ...options
         );
       },
     };
-  }, [refresh, host]);
+  }, [refresh, removeRow, host]);
 
   const rows = useMemo(
     () => (isLatestFirst ? list.rows : [...list.rows].reverse()),

@@ -10,13 +10,15 @@ import { getAllFavourites, getMyPostsByStatus } from "./api";
 import { cardPresses, detailsParams, type RowProps } from "./cardPresses";
 import { AUTHOR_ACTIONS } from "./listMenus";
 import { PostList } from "./PostList";
-import { usePostList } from "./usePostList";
+import { isStillFavourite, usePostList } from "./usePostList";
 
 /** Across all communities: the member's favourites, or their own posts of one status. */
 export function HomeFavPostList({ route }: ScreenProps<"HomeFavPostList">) {
   const { title = "", isFavourite, postStatus } = route.params;
-  const posts = usePostList("HOMEFAVPOSTLIST", (page) =>
-    isFavourite ? getAllFavourites(page) : getMyPostsByStatus(postStatus, page),
+  const posts = usePostList(
+    "HOMEFAVPOSTLIST",
+    (page) => (isFavourite ? getAllFavourites(page) : getMyPostsByStatus(postStatus, page)),
+    isFavourite ? isStillFavourite : undefined,
   );
   return (
     <AboveKeyboard>

@@ -5,12 +5,14 @@ import { getCommunityFavourites } from "./api";
 import { cardPresses, type RowProps } from "./cardPresses";
 import { favouriteActions } from "./listMenus";
 import { PostList } from "./PostList";
-import { usePostList } from "./usePostList";
+import { isStillFavourite, usePostList } from "./usePostList";
 
 /** The member's favourites in one community. */
 export function MyFavPostList({ cmntInfo, cmntId }: CommunityParams) {
-  const posts = usePostList("MYFAVPOSTLIST", (page) =>
-    getCommunityFavourites((cmntInfo ? cmntInfo.cmntId : cmntId) ?? "", page),
+  const posts = usePostList(
+    "MYFAVPOSTLIST",
+    (page) => getCommunityFavourites((cmntInfo ? cmntInfo.cmntId : cmntId) ?? "", page),
+    isStillFavourite,
   );
   return (
     <PostList

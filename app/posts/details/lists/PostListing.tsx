@@ -20,9 +20,11 @@ import { listingActions } from "./listMenus";
 import { PostList } from "./PostList";
 import { type PostListState, usePostList } from "./usePostList";
 
+const { PENDING, REJECT } = CommunityPostStatusType;
+
 function searchHint({ postStatus, isDraftPost }: RouteParams["PostListing"]) {
-  if (postStatus === CommunityPostStatusType.PENDING) return "Search Pending Post";
-  if (postStatus === CommunityPostStatusType.REJECT) return "Search Rejected Post";
+  if (postStatus === PENDING) return "Search Pending Post";
+  if (postStatus === REJECT) return "Search Rejected Post";
   return isDraftPost ? "Search Draft Post" : "Search Post";
 }
 
@@ -77,6 +79,13 @@ export function PostListing({ route: { params } }: ScreenProps<"PostListing">) {
 
 const Row = memo(({ openedFor, ...row }: RowProps & { openedFor?: CommunityInfoBean }) => {
   const { post, community } = row;
+  const isAdmin = managesCommunity(community);
+  const openDetails = () =>
+    NavigationService.push("PostDetails", {
+      ...detailsParams(post, "PostListing"),
+      ...(isDraft(post) && { postID: undefined, cmntID: undefined }),
+      isAdmin,
+    });
   const presses = cardPresses(
     row,
     () => ({
@@ -84,16 +93,14 @@ const Row = memo(({ openedFor, ...row }: RowProps & { openedFor?: CommunityInfoB
       editorCommunity: community,
       onDeleteEnded: row.actions.reloadCovered,
     }),
-    () =>
-      NavigationService.push("PostDetails", {
-        ...detailsParams(post, "PostListing"),
-        ...(isDraft(post) && { postID: undefined, cmntID: undefined }),
-        isAdmin: managesCommunity(community),
-      }),
+    openDetails,
   );
+  // Only there can it be approved, or the reason be read.
+  const isJudged = post.postStatus === REJECT || (post.postStatus === PENDING && isAdmin && !isOwnPost(post));
   return (
     <PostListCard
       {...presses}
+      onPressPost={isJudged ? openDetails : presses.onPressPost}
       hideLikeButton
       hideCommentButton
       postInfo={post}

@@ -1,9 +1,9 @@
-import { Image } from "expo-image";
 import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { HomeBanner } from "@/community/model/HomeBanner";
 import { AppText } from "@/components/AppText";
 import { Touchable } from "@/components/buttons/Touchable";
+import { NetPicture } from "@/components/NetPicture";
 import { Pager } from "@/components/pager/Pager";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel, ScreenMetrics } from "@/core/look/metrics";
@@ -40,7 +40,7 @@ function BannerStrip({ bannerList = [], onPressBanner, onVisibleIndex }: BannerC
     return (
       banner && (
         <Touchable label={`${translate("Banner")} ${index + 1}`} onPress={() => onPressBanner?.(banner)}>
-          <Image alt="" draggable={false} source={banner.imageURL} contentFit="contain" style={size} />
+          <NetPicture draggable={false} source={banner.imageURL} contentFit="contain" style={size} />
         </Touchable>
       )
     );

@@ -10,13 +10,7 @@ export const getLandingInfo = (param: LandingInfoBody, latest: boolean, cmntId?:
   cmntId,
 });
 
-export const setLandingCache = (responseData: {
-  latest: boolean;
-  data: LandingInfo;
-  cmntId?: string;
-  /** The moment of the request (`core/recordChanges`). */
-  askedAt?: number;
-}) => ({
+export const setLandingCache = (responseData: { latest: boolean; data: LandingInfo; cmntId?: string }) => ({
   type: ActionTypes.LANDING_CACHE,
   responseData,
 });

@@ -4,7 +4,7 @@ import { type Listing, NO_ROWS, withPage } from "@/components/lists/withPage";
 import { asList, readList, sameId } from "@/core/json";
 import { getUnique } from "@/core/lists";
 import { number } from "@/core/readFields";
-import { markAsked } from "@/core/recordChanges";
+import { askedAtOf, markAsked } from "@/core/recordChanges";
 import type { LandingInfo, PersonalisedCommunity } from "@/posts/feed/api";
 import { type FeedPost, placeBanners } from "@/posts/feed/banners/placeBanners";
 import { processPostListMedia } from "@/posts/model/mediaSplit";
@@ -72,13 +72,10 @@ function restarted(state: LandingState, answer: LandingInfo): LandingState {
   };
 }
 
-function withPosts(
-  state: LandingState,
-  { personalisedCommunityInfo, postList }: LandingInfo,
-  { isFurther, askedAt = 0 }: { isFurther: boolean; askedAt?: number },
-): LandingState {
+function withPosts(state: LandingState, answer: LandingInfo, isFurther: boolean): LandingState {
+  const { personalisedCommunityInfo, postList } = answer;
   const { post: earlier = [], nextPage, ...ending } = state.homePostList;
-  const posts = readList(postList?.post)?.map((post) => markAsked(askedAt, mapPostBean(post)));
+  const posts = readList(postList?.post)?.map((post) => markAsked(askedAtOf(answer), mapPostBean(post)));
   const { rows, next, hasRepeated, isRunDry } = withPage<FeedPost>(
     { ...NO_ROWS, ...ending, rows: earlier, next: nextPage },
     posts
@@ -118,8 +115,8 @@ export const landingReducer = resetOnSignOut(
       isCustomizedLandingPost: false,
     },
     {
-      LANDING_CACHE: (state, { responseData: { latest, data, askedAt } }) =>
-        withPosts(latest ? restarted(state, data) : state, data, { isFurther: !latest, askedAt }),
+      LANDING_CACHE: (state, { responseData: { latest, data } }) =>
+        withPosts(latest ? restarted(state, data) : state, data, !latest),
       SET_LATEST_SUGGESTED_CMNT_LIST: (state, { responseData }) => withCommunities(state, responseData),
       SET_LANDING_POST_LIKE: (state, { postId, like }) => ({
         ...state,

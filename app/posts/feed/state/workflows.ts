@@ -1,7 +1,6 @@
 import { put } from "redux-saga/effects";
 import { AppSession } from "@/core/AppSession";
 import { Constant } from "@/core/Constant";
-import { nextMoment } from "@/core/recordChanges";
 import { storeAsyncStorageData } from "@/core/storage";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import type { PersonalisedCommunity } from "@/posts/feed/api";
@@ -33,7 +32,6 @@ function* sharePersonalisedCommunity(): Workflow {
 }
 
 export function* landingAsync({ param, latest, cmntId }: ReturnType<typeof getLandingInfo>): Workflow {
-  const askedAt = nextMoment();
   const data = yield* fetchValid(WebServiceURL.GET_LANDING_INFO, param);
   if (!data) {
     // The next focus asks again, also when the phone had not yet reported that it is offline.
@@ -43,7 +41,7 @@ export function* landingAsync({ param, latest, cmntId }: ReturnType<typeof getLa
   }
   if (data.personalisedCommunityInfo) recordSuperUser(data.personalisedCommunityInfo);
   const { updates } = (yield* getState()).landingRequestReducer;
-  yield put(setLandingCache({ latest, data, cmntId, askedAt }));
+  yield put(setLandingCache({ latest, data, cmntId }));
   for (const update of updates) yield put(update);
   yield* sharePersonalisedCommunity();
 }

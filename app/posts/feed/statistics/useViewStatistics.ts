@@ -1,5 +1,5 @@
-import { NavigationContext } from "@react-navigation/native";
-import { useContext, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { useEffect, useLayoutEffect, useRef, useState } from "react";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { AppSession } from "@/core/AppSession";
 import { appState } from "@/platform/appState";
 import type { FeedPost } from "@/posts/feed/banners/placeBanners";
@@ -73,22 +73,17 @@ export function useViewStatistics(rows: readonly FeedPost[] | undefined) {
     latestRows.current = rows;
   });
   const [{ startStay, endStay, forList }] = useState(() => createWatchers(() => latestRows.current ?? []));
-  const navigation = useContext(NavigationContext);
+  const isInFront = useScreenInFront();
 
   useEffect(() => {
-    const update = (isInFront: boolean) => (isInFront ? startStay() : endStay());
-    const isFocused = () => navigation?.isFocused() ?? true;
-    update(isFocused());
-    const removers = [
-      navigation?.addListener("focus", startStay),
-      navigation?.addListener("blur", endStay),
-      appState.onChange((state) => update(state === "active" && isFocused())),
-    ];
+    const update = (isActive: boolean) => (isInFront && isActive ? startStay() : endStay());
+    update(true);
+    const stop = appState.onChange((state) => update(state === "active"));
     return () => {
-      for (const remove of removers) remove?.();
+      stop();
       endStay();
     };
-  }, [navigation, startStay, endStay]);
+  }, [isInFront, startStay, endStay]);
 
   return forList;
 }

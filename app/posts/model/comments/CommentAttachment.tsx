@@ -1,8 +1,8 @@
-import { Image } from "expo-image";
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { Touchable } from "@/components/buttons/Touchable";
 import { heightPerWidth } from "@/components/heightPerWidth";
+import { NetPicture } from "@/components/NetPicture";
 import { usePictureViewer } from "@/components/pictureViewer/usePictureViewer";
 import { translate } from "@/core/i18n/translate";
 import { openURLSchemeWithCallback } from "@/core/links/openLink";
@@ -32,8 +32,7 @@ function AttachedPicture({ url }: { url: string }) {
   return (
     <>
       <Touchable label={translate("Photo")} onPress={() => openViewer([url])}>
-        <Image
-          alt=""
+        <NetPicture
           source={url || undefined}
           contentFit="contain"
           onLoad={({ source }) => setShape(heightPerWidth(source))}

@@ -1,8 +1,9 @@
-import { Image, type ImageLoadEventData } from "expo-image";
+import type { ImageLoadEventData } from "expo-image";
 import { useEffect, useEffectEvent, useState } from "react";
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { AppText } from "@/components/AppText";
 import { heightPerWidth } from "@/components/heightPerWidth";
+import { NetPicture } from "@/components/NetPicture";
 import { Pager } from "@/components/pager/Pager";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
@@ -65,8 +66,7 @@ export function ImageContentItem(props: ImageContentItemProps) {
         }}
       >
         {uri ? (
-          <Image
-            alt=""
+          <NetPicture
             draggable={false}
             source={files.displayUri(uri)}
             contentFit="contain"

@@ -1,19 +1,15 @@
-import { Image } from "expo-image";
 import type { ReactNode } from "react";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
-import { usePictureAddress } from "@/components/hooks/usePictureAddress";
+import { NetPicture } from "@/components/NetPicture";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 
 /** The picture of a linked page, with whatever lies over it. */
-export function PreviewPicture({ uri: link = "", children }: { uri?: string; children: ReactNode }) {
-  const { uri, onError } = usePictureAddress(link);
+export function PreviewPicture({ uri, children }: { uri?: string; children: ReactNode }) {
   return (
     <View style={[styles.box, styles.picture]}>
-      {uri ? (
-        <Image alt="" source={uri} contentFit="contain" style={StyleSheet.absoluteFill} onError={onError} />
-      ) : null}
+      {uri ? <NetPicture source={uri} contentFit="contain" style={StyleSheet.absoluteFill} /> : null}
       {children}
     </View>
   );

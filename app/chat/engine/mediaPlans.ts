@@ -1,6 +1,5 @@
-import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
+import type { FileNamingRow } from "@/chat/database/messages/messageReads";
 import { ChatMessageTypeValue as Kind } from "@/chat/database/schema/enums";
-import { type KindWithFile, namesFile } from "@/chat/engine/messageKinds";
 import {
   documentFileName,
   leadsOutsideFolder,
@@ -9,6 +8,7 @@ import {
   videoFileName,
   voiceFileName,
 } from "@/chat/protocol/mediaNames";
+import { type KindWithFile, namesFile } from "./messageKinds";
 
 /** How a packet's file gets into the room's folder. */
 export interface MediaPlan {
@@ -28,7 +28,7 @@ type Names = [first: string, second: string] | undefined;
 
 const PLANS: Record<
   KindWithFile,
-  (row: ChatContentBean, fileName: string, names: Names) => MediaPlan | undefined
+  (row: FileNamingRow, fileName: string, names: Names) => MediaPlan | undefined
 > = {
   [Kind.MARKETPLACE_ITEM]: (_, fileName) => ({ source: fileName, local: fileName }),
   [Kind.VIDEO]: ({ seqid }, fileName) => ({ source: fileName, local: videoFileName(seqid) }),
@@ -45,7 +45,7 @@ const PLANS: Record<
 };
 
 /** Names that would lead outside the room's folder give no media at all. */
-export function planFor(row: ChatContentBean, fileName: string): MediaPlan | undefined {
+export function planFor(row: FileNamingRow, fileName: string): MediaPlan | undefined {
   const { messagetype: kind } = row;
   if (!namesFile(kind) || leadsOutsideFolder(fileName)) return undefined;
   return PLANS[kind](row, fileName, splitAtBar(fileName));
