@@ -140,10 +140,7 @@ test("a notification carries what its tap reads, and not the whole packet", asyn
   chat.receive(packet("private", "a", { InAppPush: "%Initiator% wrote", ...large }));
   await eventually(() => expect(phone.notifications).toHaveLength(1));
   expect(phone.notifications[0]?.data).toEqual({
-    MessageID: "a",
     From: DEMO.ben,
-    DisplayName: "Ben",
-    InAppPush: "%Initiator% wrote",
     title: "zarnel",
     body: "Ben wrote",
     displayName: "Ben",
