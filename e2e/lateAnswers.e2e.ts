@@ -101,8 +101,11 @@ test("what a member does outlasts the answers that were on their way", async ({ 
     });
 });
 
+const countCalls = ({ journal }: DevServer, operation: string) =>
+  journal.requests.filter(({ name }) => name === operation).length;
+
 interface Removal {
-  /** The lists whose only row it takes out, and what the last of them asks for whenever it comes to the front. */
+  /** The lists that it leaves, most of them empty, and what the last one asks for whenever it comes to the front. */
   from: [name: RouteName, params?: object, tab?: string][];
   reload: string;
   row: string;
@@ -181,8 +184,10 @@ test("what a member removes leaves its lists, though the server then leaves them
       }
       await open(app, ["AboutAndHelp"]);
       await app.settled();
+      const callsBefore = countCalls(server, operation);
       await server.control.hold(operation);
       await app.evaluate(remove, IDS);
+      await expect.poll(() => countCalls(server, operation)).toBeGreaterThan(callsBefore);
       const reloaded = app.page.waitForResponse((response) => response.url().endsWith(`/${reload}`));
       await app.evaluate(({ NavigationService }) => NavigationService.goBack());
       await reloaded;
@@ -272,11 +277,10 @@ test("what was asked for opens nothing over the notification tapped since", asyn
     await test.step(opening, async () => {
       await open(app, on);
       await app.settled();
-      const countCalls = () => server.journal.requests.filter(({ name }) => name === operation).length;
-      const callsBefore = countCalls();
+      const callsBefore = countCalls(server, operation);
       await server.control.hold(operation);
       await press(app, server);
-      await expect.poll(countCalls, opening).toBeGreaterThan(callsBefore);
+      await expect.poll(() => countCalls(server, operation), opening).toBeGreaterThan(callsBefore);
       await app.evaluate(({ NavigationService }) =>
         NavigationService.push("MarketPlaceItemDetails", { itemId: 1 }),
       );

@@ -103,11 +103,20 @@ test("comments are written with a mention, a picture or a document, and edited",
   await expect(comments(app).first()).toContainText("Thanks @Ben");
   await expect(comments(app).first().getByRole("button", { name: "Photo" })).toBeVisible();
 
-  await composer(app).click();
+  await composer(app).fill("The manual");
   await app.button("Add attachment").click();
   const manual = { name: "ladder.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF-1.4") };
-  await app.pickFile(manual, () => app.button("Document").click());
-  await app.button("Send").click();
+  let sending = Promise.resolve();
+  await app.pickFile(
+    manual,
+    () => app.button("Document").click(),
+    async () => {
+      sending = app.button("Send").click();
+      await app.settled();
+    },
+  );
+  await sending;
+  await expect(comments(app).first()).toContainText("The manual");
   await expect(comments(app).first()).toContainText("ladder.pdf");
   await expect(app.text("3 comments")).toBeVisible();
   await app.screenshot("comments");

@@ -1,14 +1,20 @@
 const editSource = require("./editSource");
 
+const EDITS = [
+  // Android can rebuild the app's screens while the camera or the library is open, whose own result then reaches the
+  // module only after a new start. This runs again for each rebuild.
+  ["RegisterActivityContracts {\n", "$&      isPickerOpen = false\n"],
+  // Once the picker has closed, its pictures are made ready. Whoever calls that off may pick others meanwhile.
+  ["var result = launchPicker(pickerLauncher)\n", "$&      isPickerOpen = false\n"],
+];
+
 /**
- * Android can rebuild the app's screens while the camera or the library is open. Its module would then take the picker
- * for open ever after, and every later pick for a cancelled one. It is built from source for this (`package.json`).
+ * The module of the camera and the library takes every pick for a cancelled one while it takes a picker for open. With
+ * this it does so only for one that really is. It is built from source for this (`package.json`).
  */
 module.exports = (config) =>
   editSource(config, {
     module: "expo-image-picker",
-    source: "expo/modules/imagepicker/ImagePickerModule.kt",
-    // Runs again for each rebuild. The open picker's own result reaches the module only after a new start.
-    anchor: "RegisterActivityContracts {\n",
-    added: "      isPickerOpen = false\n",
+    source: "src/main/java/expo/modules/imagepicker/ImagePickerModule.kt",
+    edits: EDITS,
   });

@@ -15,6 +15,7 @@ type OutOfTurn =
   | "action sheet"
   | "dialog"
   | "update prompt"
+  | "picture under way"
   | "photo editor"
   | "sheet of a screen"
   | "picture viewer"
@@ -41,6 +42,12 @@ export interface OverlayVisit {
 }
 
 const PASSWORD = "Lakeside42";
+const SPINNER = { name: "Loading" };
+
+async function pickPhotoForTalk(app: App) {
+  for (const choice of ["Attach", "Photo & Video Library", "Choose Photo from library..."])
+    await press(choice)(app);
+}
 const press = (label: string | RegExp) => (app: App) => app.button(label).click();
 
 async function openConsole(
@@ -157,13 +164,17 @@ export const OVERLAYS: Record<ModalName | OutOfTurn, OverlayVisit> = {
     finish: press("May be later"),
     outlastsSession: true,
   },
+  "picture under way": {
+    open: async (app) => {
+      await openTalk(app);
+      await Promise.all([app.page.waitForEvent("filechooser"), pickPhotoForTalk(app)]);
+    },
+    shows: (app) => app.page.getByRole("progressbar", SPINNER).filter({ visible: true }),
+  },
   "photo editor": {
     open: async (app, server) => {
       await openTalk(app);
-      await app.pickFile(await demoPicture(server), async () => {
-        for (const choice of ["Attach", "Photo & Video Library", "Choose Photo from library..."])
-          await press(choice)(app);
-      });
+      await app.pickFile(await demoPicture(server), () => pickPhotoForTalk(app));
     },
     shows: (app) => app.button("Done"),
   },
@@ -189,7 +200,7 @@ export const OVERLAYS: Record<ModalName | OutOfTurn, OverlayVisit> = {
     launch: { as: DEMO.assistant },
     open: async (app, server) => {
       await app.open("WEBAPP", { initialRouteName: "PebloProfileScreen" });
-      await app.settled();
+      await expect.poll(() => app.hostedScreen()).toBe("PebloProfileScreen");
       const page = await openConsole(app, server, "WebAppNavigationService");
       await page.getByLabel("Command").fill("6");
       await page.getByRole("button", { name: "Send" }).click();
@@ -209,7 +220,7 @@ export const OVERLAYS: Record<ModalName | OutOfTurn, OverlayVisit> = {
         ({ requestUnderOverlay }) => void requestUnderOverlay("searchOtherCmnt", { startIdx: 0 }),
       );
     },
-    shows: (app) => app.page.getByRole("progressbar", { name: "Loading" }).filter({ visible: true }),
+    shows: (app) => app.page.getByRole("progressbar", SPINNER).filter({ visible: true }),
     finish: (_, server) => server.control.release("searchOtherCmnt"),
   },
 };

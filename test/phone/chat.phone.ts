@@ -1,5 +1,6 @@
 import { DEMO } from "../../devserver/members/demoMembers";
 import type { Phone } from "./driver/Phone";
+import { labelOf } from "./driver/View";
 import { LAYOUT_PHONES, os, otherOs, test } from "./phoneTest";
 
 async function openRoom(phone: Phone, roomSeqId: string) {
@@ -19,6 +20,10 @@ async function write(phone: Phone, text: string) {
   await phone.fill("Type a message", text);
   await phone.choose("Send");
 }
+
+/** A second at least, or the message would be dropped. */
+const speak = (phone: Phone) =>
+  phone.until("a second to be recorded", () => /0:(0[1-9]|[1-5]\d)\W+Slide left/.test(phone.text()));
 
 for (const [kind, options] of Object.entries(LAYOUT_PHONES))
   test(`every kind of message crosses from ${kind} phone to the other system`, async ({ launch }) => {
@@ -40,7 +45,7 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await amira.choose("Attach", "Document");
     await ben.choose("a picture.png");
     await amira.hold(await amira.find("button", "Hold to record"), () => amira.settled());
-    await amira.hold(await amira.find("button", "Hold to record"), () => amira.findText("0:02"));
+    await amira.hold(await amira.find("button", "Hold to record"), () => speak(amira));
     await ben.choose("Play");
 
     await chooseFromMenu(ben, "Ok", "Delete");
@@ -55,13 +60,36 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await amira.settled();
   });
 
+test("a voice message is sent though its speaker leaves as soon as it is said", async ({
+  launch,
+  expect,
+}) => {
+  const phone = await launch({ as: DEMO.amira });
+  await openRoom(phone, DEMO.ben);
+  const microphone = await phone.find("button", "Hold to record");
+  await phone.hold(microphone, () => speak(phone));
+  await phone.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await phone.settled();
+  await openRoom(phone, DEMO.ben);
+  await phone.find("button", "Play");
+
+  // One that is still being said is not.
+  await phone.hold(await phone.find("button", "Hold to record"), async () => {
+    await speak(phone);
+    await phone.evaluate(({ NavigationService }) => NavigationService.goBack());
+  });
+  await phone.settled();
+  await openRoom(phone, DEMO.ben);
+  expect(phone.shown().filter((view) => labelOf(view) === "Play")).toHaveLength(1);
+});
+
 test.runIf(os === "android")(
   "a voice message is as long as its sound, without the call that came between",
   async ({ launch, expect }) => {
     const phone = await launch({ as: DEMO.amira });
     await openRoom(phone, DEMO.ben);
     await phone.hold(await phone.find("button", "Hold to record"), async () => {
-      await phone.findText("0:01");
+      await speak(phone);
       await phone.evaluate(({ leaveApp }) => leaveApp(10_000));
     });
     await phone.find("button", "Play");

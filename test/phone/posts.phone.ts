@@ -27,6 +27,49 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await phone.settled();
   });
 
+test("a writer can't go on without a picture that isn't ready yet", async ({ launch, expect }) => {
+  const phone = await launch({ as: DEMO.amira, hasSlowPicture: true });
+  await phone.settled();
+  await phone.open("CreatePostV2");
+  await phone.fill("Write your post", "Lanterns tonight 🏮");
+  await phone.touchTwice("Add pictures", "PREVIEW");
+  await phone.settled();
+  const goingOn = phone.press("PREVIEW");
+  await phone.settled();
+  expect(await phone.route()).toBe("CreatePostV2");
+  await phone.evaluate(({ finishPicture }) => finishPicture());
+  await goingOn;
+  await phone.expectRoute("CreatePostFinal");
+  await phone.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await phone.find("button", "Photo 1");
+});
+
+test("a picker that never answers keeps neither its post nor the next picture", async ({
+  launch,
+  expect,
+}) => {
+  const phone = await launch({ as: DEMO.amira, hasSlowPicture: true });
+  await phone.settled();
+  await phone.open("CreatePostV2");
+  await phone.fill("Write your post", "Lanterns tonight 🏮");
+  await phone.press("Add pictures");
+  await phone.settled();
+  await phone.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await phone.open("CreatePostV2");
+  await phone.settled();
+  expect(phone.shown().filter(({ props }) => props.text === "Lanterns tonight 🏮")).toEqual([]);
+  await phone.press("Add pictures");
+  await phone.find("button", "Photo 1");
+});
+
+test("a picker that never answers is called off", async ({ launch }) => {
+  const phone = await launch({ as: DEMO.amira, hasSlowPicture: true });
+  await phone.settled();
+  await phone.open("CreatePostV2");
+  await phone.choose("Add pictures", "Cancel", "Add pictures");
+  await phone.find("button", "Photo 1");
+});
+
 // Only Android hands a picture over at the next start.
 test.runIf(os === "android")("a post outlives the app's end behind a picker", async ({ launch }) => {
   const before = await launch({ as: DEMO.amira, endsBehindPicker: true });
@@ -44,6 +87,22 @@ test.runIf(os === "android")("a post outlives the app's end behind a picker", as
     phone.shown().some(({ props }) => props.text === "Lanterns tonight 🏮"),
   );
   await phone.find("button", "Photo 1");
+});
+
+test.runIf(os === "android")("a post outlives its screen behind a picker", async ({ launch }) => {
+  const phone = await launch({ as: DEMO.amira, endsBehindPicker: true });
+  await phone.settled();
+  await phone.open("CreatePostV2");
+  await phone.fill("Write your post", "Lanterns tonight 🏮");
+  await phone.press("Add pictures");
+  await phone.until("the post to be kept", () => phone.storage.values.has(Constant.POSTS_BEHIND_PICKERS));
+  await phone.evaluate(({ rebuildScreens }) => rebuildScreens());
+  await phone.until("the first screen", () => phone.route());
+  await phone.open("CreatePostV2");
+  await phone.until("the post", () =>
+    phone.shown().some(({ props }) => props.text === "Lanterns tonight 🏮"),
+  );
+  await phone.find("button", "Add pictures");
 });
 
 test("every kind of post finds its room, in the feed and opened", async ({ server, launch, expect }) => {

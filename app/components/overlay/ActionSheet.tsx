@@ -6,10 +6,7 @@ import { openActionSheets } from "@/core/actionSheet";
 import { translate } from "@/core/i18n/translate";
 import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
-import { useOwnRequest } from "./useOwnRequest";
-
-/** What arrives opens above the sheet's screen. It never takes its place, or the sheet would seem to be about it. */
-const letGo = (leave: () => void) => leave();
+import { letGo, useOwnRequest } from "./useOwnRequest";
 
 /** Draws what `showActionSheet` asks for on the surrounding screen. */
 export function ActionSheet() {

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
 import { useStore } from "react-redux";
 import { noteTap } from "@/components/frames/tapTrail";
+import { isPickOpen } from "@/core/media/openPicks";
 import { TapFilter } from "@/platform/gestures/TapFilter";
 import type { TapPlace } from "@/platform/gestures/TapFilter.types";
 import { onHardwareBack } from "@/platform/hardwareBack";
@@ -15,7 +16,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   const frontId = frontOverlay(overlays)?.id;
   const store = useStore<RootState>();
 
-  // A busy phone hands over two taps at once. The spinner or alert that the first asked for is not drawn yet.
+  // A busy phone hands over two taps at once. The spinner, alert or picker that the first asked for is not drawn yet.
   const takesTaps = (place: TapPlace) => {
     noteTap(place);
     const { progressReducer, alertReducer } = store.getState();
@@ -33,7 +34,12 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 
   return (
     <View style={styles.host}>
-      <TapFilter testID="screens" accepts={takesTaps} aria-hidden={frontId !== undefined} style={styles.app}>
+      <TapFilter
+        testID="screens"
+        accepts={(place) => takesTaps(place) && !isPickOpen()}
+        aria-hidden={frontId !== undefined}
+        style={styles.app}
+      >
         {children}
       </TapFilter>
       {overlays.map(({ id, layer, content, isCovered }) => (

@@ -1,6 +1,7 @@
 import { ActionSheet } from "./ActionSheet";
 import { CustomViewModal } from "./CustomViewModal";
 import { ImageEditorHost } from "./ImageEditorHost";
+import { PickOverlay } from "./PickOverlay";
 
 /**
  * What any code can ask for above the screen in front. Every open screen draws its own, so that it hides, comes back
@@ -10,6 +11,7 @@ export const ScreenOverlays = () => (
   <>
     <ActionSheet />
     <CustomViewModal />
+    <PickOverlay />
     <ImageEditorHost />
   </>
 );

@@ -3,6 +3,9 @@ import { useContext, useEffect, useEffectEvent, useSyncExternalStore } from "rea
 import { useUnsentWork } from "@/components/hooks/useUnsentWork";
 import type { LeaveQuestion } from "@/navigation/unsentWork";
 
+/** What arrives opens above the request's screen. It never takes its place, or the request would seem to be about it. */
+export const letGo: LeaveQuestion = (leave) => leave();
+
 interface Source<Request> {
   get(): readonly Request[];
   subscribe(listener: () => void): () => void;

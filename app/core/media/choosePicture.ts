@@ -1,7 +1,6 @@
 import { type UploadCategory, uploadFile } from "@/core/files/upload";
 import { translate } from "@/core/i18n/translate";
 import { files } from "@/platform/files";
-import { openImageCropper } from "./photoEditing";
 import { openImagePicker } from "./pickMedia";
 
 /** What the member did to a logo or avatar. A form holds none while the stored picture is untouched. */
@@ -13,16 +12,16 @@ export async function choosePicture(
 ): Promise<PictureChoice | undefined> {
   const deleteLabel = translate("Delete Photo...");
   let isDeleted = false;
-  const picked = await openImagePicker({
+  const cropped = await openImagePicker({
     title: translate(title),
     sources: { camera: true, photo: true },
+    crop: {},
     extraLabels: [deleteLabel],
     onOtherChoice(label) {
       isDeleted = label === deleteLabel;
     },
   });
   if (isDeleted) return { kind: "deleted" };
-  const cropped = picked && (await openImageCropper(picked.path));
   return cropped && { kind: "cropped", path: cropped.path };
 }
 

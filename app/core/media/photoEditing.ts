@@ -1,17 +1,11 @@
 import { Constant } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
-import { delay } from "@/core/delay";
 import { getRandomUUID } from "@/core/deviceFacts";
 import { getAbsoluePathForFilePath, storeChatImage } from "@/core/files/localFiles";
 import { translate } from "@/core/i18n/translate";
-import { NavigationService } from "@/navigation/NavigationService";
 import { files } from "@/platform/files";
 import { type CropOptions, imageEditor } from "@/platform/imageEditor";
-import type { StoredImage } from "@/platform/images/types";
 import type { PickedFile } from "@/platform/pickers/types";
-
-// The picker has to be gone before the next screen can open.
-const PICKER_CLOSE_MS = 500;
 
 function giveUp(error: unknown): undefined {
   logFailure("photo editing", error);
@@ -19,7 +13,6 @@ function giveUp(error: unknown): undefined {
 
 /** Edits the file in place. Gives nothing when the member cancels. */
 async function continuePhotoEditor(asset: PickedFile, screen?: string): Promise<PickedFile | undefined> {
-  await delay(PICKER_CLOSE_MS);
   const edited = await imageEditor.edit(asset.path, screen);
   if (!edited) return undefined;
   return { ...asset, ...edited, fileSize: (await files.stat(edited.path))?.size ?? asset.fileSize };
@@ -65,11 +58,11 @@ export async function openPhotoEditor(asset: PickedFile, screen?: string): Promi
 
 /** A round 400 × 400 crop unless told otherwise. Gives nothing when it is cancelled or fails. */
 export async function openImageCropper(
-  path: string,
-  options: Partial<CropOptions> = {},
-): Promise<StoredImage | undefined> {
-  const screen = NavigationService.screenInFront();
-  await delay(PICKER_CLOSE_MS);
+  asset: PickedFile,
+  options: Partial<CropOptions>,
+  screen?: string,
+): Promise<PickedFile | undefined> {
   const defaults = { width: 400, height: 400, circle: true, title: translate("Edit Photo") };
-  return (await imageEditor.crop(path, { ...defaults, ...options }, screen).catch(giveUp)) ?? undefined;
+  const cropped = await imageEditor.crop(asset.path, { ...defaults, ...options }, screen).catch(giveUp);
+  return cropped ? { ...asset, ...cropped, type: "image/jpeg" } : undefined;
 }

@@ -1,5 +1,5 @@
 import { Keyboard } from "react-native";
-import { afterEach, expect, it, vi } from "vitest";
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { setDevice } from "@/platform/device";
 import { files } from "@/platform/files";
 import { editorSessions } from "@/platform/imageEditor";
@@ -8,9 +8,11 @@ import { permissions } from "@/platform/permissions";
 import { nextPicks, pickers } from "@/platform/pickers";
 import type { setImagePicker } from "@/store/actions/overlays";
 import { setUpApp } from "../../../test/setUpApp";
+import { openPicks } from "./openPicks";
 import { type ImagePickerSheet, inputCamera, inputGallery, openImagePicker } from "./pickMedia";
 
 const app = setUpApp();
+beforeEach(() => void vi.spyOn(Keyboard, "dismiss").mockImplementation(() => {}));
 afterEach(() => vi.restoreAllMocks());
 
 async function willPick(type: string) {
@@ -63,14 +65,23 @@ it("edits a copy of a picture, and lets a video pass", async () => {
   expect(await inputGallery({ edit: true })).toEqual(video);
 });
 
+it("asks one picker at a time, and the next once a pick is called off", async () => {
+  nextPicks.push(new Promise(() => {}));
+  const file = await willPick("image/png");
+  const picked = inputGallery();
+  // A hosted page can ask again meanwhile.
+  expect(await inputGallery()).toBeUndefined();
+  openPicks.get()[0]?.cancel();
+  expect(await picked).toBeUndefined();
+  expect(await inputGallery()).toEqual(file);
+});
+
 it("points to the settings after a refusal on iOS, and on Android once the camera fails", async () => {
   vi.spyOn(permissions, "request").mockResolvedValue("blocked");
-  vi.spyOn(Keyboard, "dismiss").mockImplementation(() => {});
-  const cancelAction = vi.fn();
-  await inputCamera({ cancelAction });
+  await inputCamera();
+  expect(app.alerts()).toEqual([]);
   setDevice({ os: "ios" });
-  await inputCamera({ cancelAction });
-  expect(cancelAction).toHaveBeenCalledOnce();
+  await inputCamera();
   const pointer = { buttonList: [{ text: "Go to Settings" }, { text: "OK" }] };
   expect(app.alerts()).toMatchObject([pointer]);
   setDevice({ os: "android" });

@@ -10,17 +10,21 @@ import {
 import { translate } from "@/core/i18n/translate";
 import { NavigationService } from "@/navigation/NavigationService";
 import { device } from "@/platform/device";
+import type { CropOptions } from "@/platform/imageEditor";
 import { pickers } from "@/platform/pickers";
 import type { PickedFile, PickOptions, PickResult } from "@/platform/pickers/types";
 import { setImagePicker } from "@/store/actions/overlays";
-import { openPhotoEditor } from "./photoEditing";
+import { isPickOpen, openPicks } from "./openPicks";
+import { openImageCropper, openPhotoEditor } from "./photoEditing";
 
-export interface PickRequest extends PickOptions {
+interface Finish {
   /** Passes a picture through the photo editor. */
   edit?: boolean;
-  cancelAction?: () => void;
-  errorAction?: () => void;
+  /** Passes a picture through the cropper. */
+  crop?: Partial<CropOptions>;
 }
+
+export interface PickRequest extends PickOptions, Finish {}
 
 interface Source {
   requestPermission(): Promise<boolean>;
@@ -49,28 +53,54 @@ const library: Source = {
     }),
 };
 
-async function pickFrom(source: Source, { edit, cancelAction, errorAction, ...options }: PickRequest) {
+// The picker has to be gone before the next screen can open.
+const PICKER_CLOSE_MS = 500;
+
+const CANCELLED = { status: "cancelled" } as const;
+
+/** Picks for the screen in front. Once the member has called it off, nothing comes of what the picker still answers. */
+async function pick(open: () => Promise<PickResult>, { edit, crop }: Finish = {}): Promise<PickResult> {
   // Behind the system's own picker, a notification can open another.
   const screen = NavigationService.screenInFront();
-  const isAllowed = await source.requestPermission();
-  const explainRefusal = () => showSettingAlert(source.refusal);
-  // Android's pickers decide for themselves whether they can open.
-  if (!isAllowed && device.os === "ios") {
-    explainRefusal();
-    return undefined;
-  }
-
-  const result = await source.open(options);
-  if (result.status === "picked") {
+  if (isPickOpen(screen)) return CANCELLED;
+  let cancel = () => {};
+  const calledOff = new Promise<PickResult>((resolve) => {
+    cancel = () => resolve(CANCELLED);
+  });
+  const request = { screen, cancel };
+  openPicks.add(request);
+  try {
+    const result = await Promise.race([open(), calledOff]);
+    if (result.status !== "picked" || !(edit || crop)) return result;
     const [file] = result.files;
-    return edit && file.type.startsWith("image") ? openPhotoEditor(file, screen) : file;
+    if (!file.type.startsWith("image")) return result;
+
+    const ending = await Promise.race([delay(PICKER_CLOSE_MS), calledOff]);
+    if (ending) return ending;
+    const finished = await (crop ? openImageCropper(file, crop, screen) : openPhotoEditor(file, screen));
+    return finished ? { status: "picked", files: [finished] } : CANCELLED;
+  } finally {
+    openPicks.end(request);
   }
+}
+
+async function pickFrom(source: Source, { edit, crop, ...options }: PickRequest) {
+  let isAllowed = true;
+  const result = await pick(
+    async () => {
+      isAllowed = await source.requestPermission();
+      // Android's pickers decide for themselves whether they can open.
+      if (isAllowed || device.os === "android") return source.open(options);
+      return { status: "failed", error: source.refusal };
+    },
+    { edit, crop },
+  );
+  if (result.status === "picked") return result.files[0];
   Keyboard.dismiss();
   if (result.status === "failed") {
     if (isAllowed) logFailure("picker", result.error);
-    else explainRefusal();
+    else showSettingAlert(source.refusal);
   }
-  (result.status === "failed" ? errorAction : cancelAction)?.();
   return undefined;
 }
 
@@ -82,19 +112,25 @@ export const inputCamera = (request: PickRequest = {}): Promise<PickedFile | und
 export const inputGallery = (request: PickRequest = {}): Promise<PickedFile | undefined> =>
   pickFrom(library, request);
 
+/** Offers any kind of file unless media types are given. */
+export const inputDocument = (mimeTypes?: string[]): Promise<PickResult> =>
+  pick(() => pickers.document(mimeTypes));
+
 /** Any number of files unless `selectionLimit` says otherwise; none when it is cancelled or fails. */
-export async function openMultipleImagePicker(options: PickOptions = {}): Promise<PickedFile[]> {
-  // The sheet that led here has to be gone first.
-  await delay(200);
-  const result = await pickers.library({ selectionLimit: 0, ...options });
+export async function openMultipleImagePicker({ crop, ...options }: PickRequest = {}): Promise<PickedFile[]> {
+  const open = async () => {
+    // The sheet that led here has to be gone first.
+    await delay(200);
+    return pickers.library({ selectionLimit: 0, ...options });
+  };
+  const result = await pick(open, { crop });
   if (result.status === "failed") logFailure("picker", result.error);
   return result.status === "picked" ? result.files : [];
 }
 
-export interface ImagePickerSheet {
+export interface ImagePickerSheet extends Finish {
   title?: string;
   sources: { camera?: boolean; photo?: boolean; video?: boolean };
-  edit?: boolean;
   /** Further entries, already translated. */
   extraLabels?: string[];
   /** Told the label of any entry that is no source, "Cancel" included. */
@@ -106,14 +142,17 @@ export function openImagePicker({
   title = "",
   sources,
   edit,
+  crop,
   extraLabels = [],
   onOtherChoice,
 }: ImagePickerSheet): Promise<PickedFile | undefined> {
+  const finish = { edit, crop };
   const offers: [label: string, pick: () => Promise<PickedFile | undefined>][] = [];
-  if (sources.camera) offers.push(["Camera", () => inputCamera({ edit })]);
+  if (sources.camera) offers.push(["Camera", () => inputCamera(finish)]);
   if (sources.photo && sources.video)
-    offers.push(["Photo & Video Library", () => inputGallery({ edit, mediaType: "mixed" })]);
-  else if (sources.photo) offers.push(["Photo Library", () => inputGallery({ edit, mediaType: "photo" })]);
+    offers.push(["Photo & Video Library", () => inputGallery({ ...finish, mediaType: "mixed" })]);
+  else if (sources.photo)
+    offers.push(["Photo Library", () => inputGallery({ ...finish, mediaType: "photo" })]);
   const labels = [...offers.map(([label]) => translate(label)), ...extraLabels, translate("Cancel")];
 
   return new Promise((resolve) => {
@@ -121,9 +160,9 @@ export function openImagePicker({
     session.setOpenImagePicker(true);
     session.dispatch(
       setImagePicker(title, labels, (index) => {
-        const pick = offers[index]?.[1];
-        resolve(pick?.());
-        if (!pick) onOtherChoice?.(labels[index] ?? "");
+        const choose = offers[index]?.[1];
+        resolve(choose?.());
+        if (!choose) onOtherChoice?.(labels[index] ?? "");
       }),
     );
   });

@@ -46,6 +46,8 @@ async function lose(post: EditorContent, subject = SUBJECT) {
     });
   });
   await opened;
+  // Waits for its turn, and so for what is kept.
+  await takeLostPost("nothing");
 }
 
 it("gives a lost post back once, to its own subject, with its pictures and the one just taken", async () => {

@@ -1,5 +1,6 @@
 // Where memory is short, Android ends the app behind the camera or a picker, and with it the post being written.
 import { Constant } from "@/core/Constant";
+import { inBackground } from "@/core/debugLog";
 import { getRandomUUID } from "@/core/deviceFacts";
 import { getAsyncStorageData, storeAsyncStorageData } from "@/core/storage";
 import { files } from "@/platform/files";
@@ -51,12 +52,19 @@ export async function keepWhilePicking<Post extends PostLists>(
   const id = getRandomUUID();
   const kept = { id, subject, post, withPictures: put([PICKED])(post) };
   openForms.set(id, isOpen);
-  await inTurn(async () => write([...(await read()), kept].slice(-MOST_KEPT)));
   try {
-    return (await pick()).map(({ path }) => path);
+    // Side by side: the pick covers the form from the tap on, and its picker takes longer to open.
+    const [picked] = await Promise.all([
+      pick(),
+      inTurn(async () => write([...(await read()), kept].slice(-MOST_KEPT))),
+    ]);
+    return picked.map(({ path }) => path);
   } finally {
-    await inTurn(async () => write((await read()).filter((other) => other.id !== id)));
-    openForms.delete(id);
+    // Not waited for, or the form could be sent before it has the pictures.
+    inBackground("picked", async () => {
+      await inTurn(async () => write((await read()).filter((other) => other.id !== id)));
+      openForms.delete(id);
+    });
   }
 }
 

@@ -219,10 +219,12 @@ export class Phone implements VisitedApp {
   }
 
   /** Two taps that a busy phone hands to the app in one go. */
-  async touchTwice(label: string) {
-    const view = await this.find("button", label);
-    const tap = [fingerOn(view, "Start"), fingerOn(view, "End")];
-    this.engine.tell("together", [...tap, ...tap]);
+  async touchTwice(label: string, secondLabel = label) {
+    const views = [await this.find("button", label), await this.find("button", secondLabel)];
+    this.engine.tell(
+      "together",
+      views.flatMap((view) => [fingerOn(view, "Start"), fingerOn(view, "End")]),
+    );
   }
 
   async swipeLeft(view: View) {

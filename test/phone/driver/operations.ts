@@ -25,6 +25,8 @@ export interface PhoneOptions {
   takenMicrophone?: boolean;
   /** The camera and the library stay open until the app ends, as it does behind them where memory is short. */
   endsBehindPicker?: boolean;
+  /** Once its picker has closed, the first picture gets ready only when the test says so (`finishPicture`). */
+  hasSlowPicture?: boolean;
   /** What was picked there after the app's end, for the next start. */
   hasLatePicture?: boolean;
   /** Loads the bundle and draws nothing, as for a push to a closed app. */

@@ -54,9 +54,18 @@ function declare<Target extends object>(
       enumerable: true,
       value(this: object, ...args: unknown[]) {
         const call = `${label}.${name}`;
-        if (released.has(this))
-          throw new Error(`${call}: cannot use a shared object that was already released`);
+        const checkReleased = () => {
+          if (released.has(this))
+            throw new Error(`${call}: cannot use a shared object that was already released`);
+        };
+        checkReleased();
         if (isIos) checkInts(call, name, args, wholeNumbers);
+        // Android looks the object up on another thread, by when it can be gone.
+        if (given && isAsync && !isIos && this instanceof SharedObject)
+          return Promise.resolve().then(() => {
+            checkReleased();
+            return given.apply(this, args as never[]);
+          });
         if (given) return given.apply(this, args as never[]);
         if (/Permissions(Async)?$/.test(name)) return permission(label, name);
         return isAsync ? later("called", call, args).then(() => {}) : void ask("called", call, args);
@@ -251,6 +260,11 @@ interface PickOptions {
 }
 
 let isPickerOpen = false;
+let { hasSlowPicture } = settings;
+export let finishPicture = () => {};
+const slowPicture = new Promise<void>((resolve) => {
+  finishPicture = resolve;
+});
 async function pick({ mediaTypes = [], selectionLimit = 0 }: PickOptions) {
   if (!isIos && selectionLimit > 100) throw new Error("Max items must be less or equals 100");
   if (isPickerOpen && !isIos) return { canceled: true, assets: null };
@@ -258,6 +272,10 @@ async function pick({ mediaTypes = [], selectionLimit = 0 }: PickOptions) {
   if (settings.endsBehindPicker) return new Promise(() => {});
   await leaveApp(1000);
   isPickerOpen = false;
+  if (hasSlowPicture) {
+    hasSlowPicture = false;
+    await slowPicture;
+  }
   return pickResult(mediaTypes);
 }
 

@@ -9,6 +9,8 @@ import { linking } from "@/platform/linking";
 import { permissions } from "@/platform/permissions";
 import { sqlite } from "@/platform/sqlite";
 import { leaveApp } from "./eventLoop";
+import { finishPicture } from "./expoModules";
+import { rebuildScreens } from "./startApp";
 
 /** Metro's own list, which development bundles have. */
 declare const __r: { getModules(): Map<number, { isInitialized: boolean; verboseName: string }> };
@@ -40,6 +42,7 @@ export const handle = {
   get files() {
     return files;
   },
+  finishPicture: () => finishPicture(),
   get keyValueStore() {
     return keyValueStore;
   },
@@ -50,6 +53,7 @@ export const handle = {
   get permissions() {
     return permissions;
   },
+  rebuildScreens,
   get sqlite() {
     return sqlite;
   },

@@ -3,8 +3,7 @@ import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { showActionSheet } from "@/core/actionSheet";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
-import { inputCamera, inputGallery } from "@/core/media/pickMedia";
-import { pickers } from "@/platform/pickers";
+import { inputCamera, inputDocument, inputGallery } from "@/core/media/pickMedia";
 import type { PickedFile } from "@/platform/pickers/types";
 import {
   type Attachment,
@@ -37,7 +36,7 @@ const sendVideo = (room: ChatRoom) =>
   attach(room, () => inputGallery({ mediaType: "video" }), prepareVideoMessage);
 
 async function pickDocument(): Promise<PickedFile | undefined> {
-  const result = await pickers.document();
+  const result = await inputDocument();
   if (result.status === "failed") tellNotSent();
   return result.status === "picked" ? result.files[0] : undefined;
 }

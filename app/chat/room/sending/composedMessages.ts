@@ -14,7 +14,7 @@ import { putInRoom } from "@/chat/room/media/chatFiles";
 import { convertSecondToMinutes } from "@/core/dates/dateFormat";
 import { getCurrentUTCDateString } from "@/core/dates/timestamps";
 import { logFailure } from "@/core/debugLog";
-import type { Recording } from "@/platform/audio/useVoiceRecorder";
+import type { Recording } from "@/platform/audio/voiceRecorder";
 import type { PickedFile } from "@/platform/pickers/types";
 import { random } from "@/platform/random";
 import { bubbleFlagOf, type Content, ownMessage, storeAsNewest, tellNotSent } from "./ownMessages";

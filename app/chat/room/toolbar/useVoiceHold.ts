@@ -3,7 +3,7 @@ import { Keyboard } from "react-native";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { sendVoiceMessage } from "@/chat/room/sending/composedMessages";
 import { inBackground } from "@/core/debugLog";
-import { useVoiceRecorder } from "@/platform/audio/useVoiceRecorder";
+import { createVoiceRecorder } from "@/platform/audio/voiceRecorder";
 import { device } from "@/platform/device";
 import { useDrag } from "@/platform/gestures/useDrag";
 import { haptics } from "@/platform/haptics";
@@ -11,10 +11,9 @@ import { createVoiceHold } from "./voiceHold";
 
 /** The running recording, if any, and the touch handlers of the microphone button. */
 export function useVoiceHold(room: ChatRoom) {
-  const recorder = useVoiceRecorder();
   const hold = useMemo(
-    () => createVoiceHold(recorder, (voice) => sendVoiceMessage(room, voice)),
-    [recorder, room],
+    () => createVoiceHold(createVoiceRecorder(), (voice) => sendVoiceMessage(room, voice)),
+    [room],
   );
   useEffect(() => () => inBackground("recording", hold.abandon), [hold]);
 

@@ -3,7 +3,7 @@ import { writeLog } from "@/core/debugLog";
 import { delay } from "@/core/delay";
 import { requestMicrophonePermission } from "@/core/device/permissions";
 import { deleteFileFromPath } from "@/core/files/localFiles";
-import type { Recording, VoiceRecorder } from "@/platform/audio/useVoiceRecorder";
+import type { Recording, VoiceRecorder } from "@/platform/audio/voiceRecorder";
 import { linking } from "@/platform/linking";
 import { createObservable } from "@/platform/support/listeners";
 
@@ -86,7 +86,7 @@ export function createVoiceHold(recorder: VoiceRecorder, onRecorded: (recording:
       await finish();
     },
 
-    /** Ends a recording whose finger is still down, and sends nothing. */
+    /** On leaving: drops a recording whose finger is still down. One that only runs on is sent all the same. */
     async abandon() {
       if (!hold) return;
       hold = undefined;

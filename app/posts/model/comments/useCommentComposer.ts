@@ -6,10 +6,9 @@ import { useRowState } from "@/components/lists/rowMemory";
 import { type UploadCategory, uploadFile } from "@/core/files/upload";
 import { translate } from "@/core/i18n/translate";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
-import { inputCamera, inputGallery } from "@/core/media/pickMedia";
+import { inputCamera, inputDocument, inputGallery } from "@/core/media/pickMedia";
 import { showToast } from "@/core/toast";
 import { mimeTypeOf } from "@/platform/files/mimeType";
-import { pickers } from "@/platform/pickers";
 import type { PickedFile } from "@/platform/pickers/types";
 import type { NewComment } from "./api";
 import { type CommentMedia, NO_COMMENT_MEDIA, toCommentMedia } from "./CommentMedia";
@@ -28,7 +27,7 @@ interface CommentComposerOptions {
 }
 
 async function pickDocument() {
-  const result = await pickers.document(DOCUMENT_TYPES);
+  const result = await inputDocument(DOCUMENT_TYPES);
   return result.status === "picked" ? result.files[0] : undefined;
 }
 

@@ -1,0 +1,11 @@
+import { NavigationService } from "@/navigation/NavigationService";
+import { createMemberRequests } from "@/platform/support/memberRequests";
+
+/**
+ * The picks under way. Phones close a picker before its pictures are ready: until then, `PickOverlay` covers the
+ * screen that they are for and keeps it open.
+ */
+export const openPicks = createMemberRequests();
+
+export const isPickOpen = (onScreen = NavigationService.screenInFront()): boolean =>
+  openPicks.get().some(({ screen }) => screen === onScreen);
