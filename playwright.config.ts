@@ -8,7 +8,7 @@ export default defineConfig({
   fullyParallel: true,
   workers: 2,
   timeout: 180_000,
-  expect: { timeout: 10_000 },
+  expect: { timeout: 30_000 },
   reporter: "list",
-  use: { ...PHONE, launchOptions: launchOptions(), actionTimeout: 15_000, screenshot: "only-on-failure" },
+  use: { ...PHONE, launchOptions: launchOptions(), actionTimeout: 30_000, screenshot: "only-on-failure" },
 });

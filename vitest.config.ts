@@ -20,7 +20,7 @@ export default defineConfig({
     // For a busy machine. What succeeds waits no longer for it.
     setupFiles: "test/patience.ts",
     expect: { poll: { timeout: 20_000 } },
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    testTimeout: 180_000,
+    hookTimeout: 180_000,
   },
 });

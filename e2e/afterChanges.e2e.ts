@@ -4,7 +4,7 @@ import type { App } from "./support/App";
 import { PHONE } from "./support/browser";
 import { expect, test } from "./support/journey";
 import { visited } from "./support/visitRoute";
-import { IDS, LISTS, prepareWrites, type ShownScreen, WRITES } from "./support/writes";
+import { IDS, LISTS, MY_POSTS, prepareWrites, type ShownScreen, WRITES } from "./support/writes";
 
 // Makes each change of `WRITES` above the screens that show its record. Back on each, it must read like a copy that is
 // opened afresh.
@@ -17,16 +17,22 @@ async function choose(app: App, tab: string) {
   await app.settled();
 }
 
+/** Opens a container such as a hosted page's, in which the next screen then opens. */
+async function openContainer(app: App) {
+  await app.evaluate(({ NavigationService }) =>
+    NavigationService.push("WebAppLanding", { initialRouteName: "AboutAndHelp" }),
+  );
+  const isReady = () =>
+    app.evaluate(({ WebAppNavigationService }) => WebAppNavigationService.currentScreen() !== undefined);
+  await expect.poll(isReady).toBe(true);
+}
+
 /** Opens a new copy, and leaves the first of its tabs in front once all have been seen. */
-async function open(app: App, { route, params, tabs = [], isHosted }: ShownScreen) {
-  if (isHosted) {
-    const around = ["WebAppLanding", { initialRouteName: "AboutAndHelp" }] as const;
-    await app.evaluate(({ NavigationService }, host) => NavigationService.push(...host), around);
-    await app.settled();
-  }
+async function open(app: App, { route, params, tabs = [] }: ShownScreen, isHosted: boolean) {
+  if (isHosted) await openContainer(app);
   await app.evaluate(
-    ({ NavigationService, WebAppNavigationService }, [name, value, inside]) =>
-      (inside ? WebAppNavigationService : NavigationService).push(name, value as never),
+    ({ NavigationService, WebAppNavigationService }, [name, value, isInside]) =>
+      (isInside ? WebAppNavigationService : NavigationService).push(name, value as never),
     [route, params, isHosted] as const,
   );
   await app.settled();
@@ -72,8 +78,16 @@ async function read(app: App, { tabs = [] }: ShownScreen) {
   return texts;
 }
 
-for (const [kind, lists] of Object.entries(LISTS))
-  test(`what shows of each ${kind} follows its changes`, async ({ launch, server }) => {
+const TOURS = [
+  ...Object.entries(LISTS).map(([kind, list]) => ({ kind, list, isHosted: false })),
+  { kind: "post", list: MY_POSTS, isHosted: true },
+];
+
+for (const { kind, list, isHosted } of TOURS)
+  test(`what ${isHosted ? "a hosted page" : "the app"} shows of each ${kind} follows its changes`, async ({
+    launch,
+    server,
+  }) => {
     test.setTimeout(300_000);
     prepareWrites(server);
     // A post's counts and comments lie far down its page and its community's.
@@ -86,8 +100,8 @@ for (const [kind, lists] of Object.entries(LISTS))
       if (typeof write === "object" && write.kind === kind)
         await test.step(operation, async () => {
           const opened: { screen: ShownScreen; key?: string }[] = [];
-          for (const screen of [...lists, ...write.screens])
-            opened.unshift({ screen, key: await open(app, screen) });
+          for (const screen of [list, ...write.screens])
+            opened.unshift({ screen, key: await open(app, screen, isHosted) });
           await app.open("AboutAndHelp");
           const answered = app.page.waitForResponse((response) => response.url().endsWith(`/${operation}`));
           await app.evaluate(write.send, IDS);
@@ -97,12 +111,12 @@ for (const [kind, lists] of Object.entries(LISTS))
           for (const { screen, key } of opened) {
             const hasClosed = (await frontKey(app)) !== key;
             const label = `${screen.route} after ${operation}`;
-            expect.soft(hasClosed, label).toBe(write.isGone === true && !lists.includes(screen));
-            // The container around a closed one stays.
-            if (hasClosed && screen.isHosted) await goBack(app);
+            expect.soft(hasClosed, label).toBe(write.isGone === true && screen !== list);
+            // Around one that has closed, the container stays.
+            if (hasClosed && isHosted) await goBack(app);
             if (hasClosed) continue;
             const returned = await read(app, screen);
-            await open(app, screen);
+            await open(app, screen, isHosted);
             await expect.soft.poll(() => read(app, screen), label).toEqual(returned);
             await goBack(app);
             await goBack(app);

@@ -19,12 +19,10 @@ const lastBody = async (server: DevServer, name: string) =>
   (await server.control.requests(name)).at(-1)?.body;
 const expectLanding = (app: App) =>
   expect
-    .poll(
-      () =>
-        app.evaluate(({ navigationRef }) =>
-          navigationRef.current?.getRootState()?.routes.map(({ name }) => name),
-        ),
-      { timeout: 15_000 },
+    .poll(() =>
+      app.evaluate(({ navigationRef }) =>
+        navigationRef.current?.getRootState()?.routes.map(({ name }) => name),
+      ),
     )
     .toEqual(["Landing"]);
 

@@ -70,7 +70,7 @@ test("the profile's theme and splash pictures arrive and survive a reload", asyn
       pictures: (await files.list("/documents/zarnel/SplashScreen/2")).length,
     }));
   const lakeside = { color: "#0F766E", title: "Lakeside Neighbours", pictures: 4 };
-  await expect.poll(theme, { timeout: 20_000 }).toEqual(lakeside);
+  await expect.poll(theme).toEqual(lakeside);
 
   await server.control.setReachable(false);
   await app.reload();

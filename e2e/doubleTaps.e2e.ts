@@ -50,23 +50,21 @@ for (const pause of [0, 90])
 
 test("the back key leaves one screen of a hosted app when it is pressed twice", async ({ launch }) => {
   const app = await launch({ as: DEMO.assistant });
-  const innerScreen = () =>
-    app.evaluate(({ WebAppNavigationService }) => WebAppNavigationService.currentScreen()?.name);
   await app.open("WEBAPP", { initialRouteName: "PebloProfileScreen" });
-  await expect.poll(innerScreen).toBe("PebloProfileScreen");
+  await expect.poll(() => app.hostedScreen()).toBe("PebloProfileScreen");
   for (const name of ["Profile", "OwnCommunityList"] as const) {
     await app.evaluate(
       ({ WebAppNavigationService }, screen) => WebAppNavigationService.navigate(screen),
       name,
     );
-    await expect.poll(innerScreen).toBe(name);
+    await expect.poll(() => app.hostedScreen()).toBe(name);
   }
   await app.settled();
   for (const expected of ["Profile", "PebloProfileScreen"]) {
     // Together, or a busy machine would hand over the second as a press of its own.
     await Promise.all([app.page.keyboard.press("Escape"), app.page.keyboard.press("Escape")]);
     await app.settled();
-    expect(await innerScreen()).toBe(expected);
+    expect(await app.hostedScreen()).toBe(expected);
   }
 });
 

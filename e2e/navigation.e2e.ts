@@ -113,8 +113,7 @@ test("a bare route name finds its navigator", async ({ launch }) => {
 
 test("going back stays inside the web-app container only while that is in view", async ({ launch }) => {
   const app = await launch({ as: DEMO.amira });
-  const inner = () =>
-    app.evaluate(({ WebAppNavigationService }) => WebAppNavigationService.currentScreen()?.name);
+  const inner = () => app.hostedScreen();
   await app.open("WebAppLanding", { initialRouteName: "DataUsage" });
   await expect.poll(inner).toBe("DataUsage");
   await app.evaluate(({ WebAppNavigationService }) => WebAppNavigationService.navigate("AboutAndHelp"));

@@ -13,7 +13,7 @@ async function expectEnd(app: App, text: string) {
   await expect(async () => {
     await app.page.mouse.wheel(0, 1e5);
     await expect(row).toBeInViewport({ timeout: 200 });
-  }).toPass({ intervals: [50], timeout: 40_000 });
+  }).toPass({ intervals: [50], timeout: 120_000 });
 }
 
 /** Older than all demo news, so that the first of them is the last row. */

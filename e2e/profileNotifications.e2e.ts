@@ -31,7 +31,7 @@ test("a member pages through notifications, opens two and deletes two", async ({
   await expect(async () => {
     await list(app).evaluate((view) => view.scrollBy(0, view.scrollHeight));
     await expect(waiting).toBeVisible({ timeout: 500 });
-  }).toPass({ timeout: 15_000 });
+  }).toPass();
   await waiting.click();
   await app.expectRoute("CreateCommunity", {
     getType: "approve",

@@ -238,9 +238,7 @@ test("the assistant's tab opens the settings inside itself", async ({ launch, se
   await expect(pageOf(app).getByRole("heading")).toHaveText("Hello, Wendy Chua");
   await app.screenshot("webapps-assistant");
   await pageOf(app).getByRole("button", { name: "Settings" }).click();
-  await expect
-    .poll(() => app.evaluate(({ WebAppNavigationService }) => WebAppNavigationService.currentScreen()?.name))
-    .toBe("Settings");
+  await expect.poll(() => app.hostedScreen()).toBe("Settings");
   await expect(pageOf(app).getByRole("heading")).toBeHidden();
   await app.screenshot("webapps-settings");
 

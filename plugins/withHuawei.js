@@ -1,6 +1,7 @@
-const { copyFile, readFile, writeFile } = require("node:fs/promises");
+const { copyFile, readFile } = require("node:fs/promises");
 const path = require("node:path");
 const { withAppBuildGradle, withDangerousMod, withProjectBuildGradle } = require("expo/config-plugins");
+const editSource = require("./editSource");
 
 const MODULES = ["availability", "location", "push"].map((name) => `@hmscore/react-native-hms-${name}`);
 const REPOSITORY = "maven { url 'https://developer.huawei.com/repo/' }";
@@ -9,12 +10,10 @@ const APPLY_PLUGIN = "apply plugin: 'com.huawei.agconnect'";
 // The push module takes a low major version for AndroidX, and otherwise asks for the library before it.
 const SUPPORT_LIBRARY = "ext.supportLibVersion = '1.7.0'";
 
-const folderOf = (module, projectRoot) =>
-  path.dirname(require.resolve(`${module}/package.json`, { paths: [projectRoot] }));
-
 /** The version of Android's build plugin that React Native builds with. */
 async function androidBuildPluginVersion(projectRoot) {
-  const catalogue = path.join(folderOf("react-native", projectRoot), "gradle", "libs.versions.toml");
+  const manifest = require.resolve("react-native/package.json", { paths: [projectRoot] });
+  const catalogue = path.join(path.dirname(manifest), "gradle", "libs.versions.toml");
   const version = /^agp = "(.+)"$/m.exec(await readFile(catalogue, "utf8"))?.[1];
   if (!version) throw new Error(`${catalogue} names no version of the Android build plugin.`);
   return version;
@@ -24,18 +23,10 @@ async function androidBuildPluginVersion(projectRoot) {
  * The modules' own build files fetch from JCenter, which has closed and which Gradle 9 no longer knows, and compile
  * against an Android that is older than what the libraries of React Native demand.
  */
-async function renewBuildFiles(projectRoot) {
-  for (const name of MODULES) {
-    const file = path.join(folderOf(name, projectRoot), "android", "build.gradle");
-    const gradle = await readFile(file, "utf8");
-    await writeFile(
-      file,
-      gradle
-        .replaceAll("jcenter()", "mavenCentral()")
-        .replace(/compileSdkVersion \d+/, "compileSdkVersion rootProject.ext.compileSdkVersion"),
-    );
-  }
-}
+const BUILD_FILE_EDITS = [
+  ["jcenter()", "mavenCentral()"],
+  ["compileSdkVersion 33", "compileSdkVersion rootProject.ext.compileSdkVersion"],
+];
 
 /** Adds Huawei's libraries, build plugin and configuration file to the Android project. */
 module.exports = function withHuawei(config, { servicesFile }) {
@@ -59,13 +50,17 @@ module.exports = function withHuawei(config, { servicesFile }) {
     return android;
   });
 
-  return withDangerousMod(withPlugin, [
+  const withBuildFiles = MODULES.reduce(
+    (edited, module) => editSource(edited, { module, source: "build.gradle", edits: BUILD_FILE_EDITS }),
+    withPlugin,
+  );
+
+  return withDangerousMod(withBuildFiles, [
     "android",
     async (android) => {
       const { projectRoot, platformProjectRoot } = android.modRequest;
       const target = path.join(platformProjectRoot, "app", "agconnect-services.json");
       await copyFile(path.resolve(projectRoot, servicesFile), target);
-      await renewBuildFiles(projectRoot);
       return android;
     },
   ]);

@@ -1,9 +1,11 @@
 const editSource = require("./editSource");
 
-const EDITS = [
-  {
-    anchor: "protected boolean mAllowsProtectedMedia = false;\n",
-    added: `
+const SOURCES = "src/main/java/com/reactnativecommunity/webview";
+
+const CLIENT_EDITS = [
+  [
+    "protected boolean mAllowsProtectedMedia = false;\n",
+    `$&
     /** The sites that have been on show while the app allowed it. */
     private final List<String> mTrustedSites = new ArrayList<>();
 
@@ -16,20 +18,27 @@ const EDITS = [
         return mAllowsProtectedMedia && mTrustedSites.contains(siteOnShow());
     }
 `,
-  },
-  {
-    anchor: "public void setAllowsProtectedMedia(boolean enabled) {\n",
-    added: "      if (enabled) mTrustedSites.add(siteOnShow());\n",
-  },
-  {
-    anchor: "public void onPermissionRequest(final PermissionRequest request) {\n",
-    added: "        if (!isTrusted()) { request.deny(); return; }\n",
-  },
-  {
-    anchor:
-      "public void onGeolocationPermissionsShowPrompt(String origin, GeolocationPermissions.Callback callback) {\n",
-    added: "        if (!isTrusted()) { callback.invoke(origin, false, false); return; }\n",
-  },
+  ],
+  [
+    "public void setAllowsProtectedMedia(boolean enabled) {\n",
+    "$&      if (enabled) mTrustedSites.add(siteOnShow());\n",
+  ],
+  [
+    "public void onPermissionRequest(final PermissionRequest request) {\n",
+    "$&        if (!isTrusted()) { request.deny(); return; }\n",
+  ],
+  [
+    "public void onGeolocationPermissionsShowPrompt(String origin, GeolocationPermissions.Callback callback) {\n",
+    "$&        if (!isTrusted()) { callback.invoke(origin, false, false); return; }\n",
+  ],
+];
+
+/** The module tells its view of `allowsProtectedMedia` only from Android 8 on, though Android 7 can do it too. */
+const MANAGER_EDITS = [
+  [
+    "Build.VERSION_CODES.O) {\n        val client = view.webChromeClient\n",
+    "Build.VERSION_CODES.N) {\n        val client = view.webChromeClient\n",
+  ],
 ];
 
 /**
@@ -38,12 +47,7 @@ const EDITS = [
  * another page a moment after that has begun to run, so the view compares the sites too.
  */
 module.exports = (config) =>
-  EDITS.reduce(
-    (edited, edit) =>
-      editSource(edited, {
-        module: "react-native-webview",
-        source: "com/reactnativecommunity/webview/RNCWebChromeClient.java",
-        ...edit,
-      }),
-    config,
-  );
+  [
+    { source: `${SOURCES}/RNCWebChromeClient.java`, edits: CLIENT_EDITS },
+    { source: `${SOURCES}/RNCWebViewManagerImpl.kt`, edits: MANAGER_EDITS },
+  ].reduce((edited, file) => editSource(edited, { module: "react-native-webview", ...file }), config);

@@ -1,17 +1,11 @@
 const editSource = require("./editSource");
 
 const EDITS = [
-  {
-    // Android can rebuild the app's screens while the camera or the library is open, whose own result then reaches the
-    // module only after a new start. This runs again for each rebuild.
-    anchor: "RegisterActivityContracts {\n",
-    added: "      isPickerOpen = false\n",
-  },
-  {
-    // Once the picker has closed, its pictures are made ready. Whoever calls that off may pick others meanwhile.
-    anchor: "var result = launchPicker(pickerLauncher)\n",
-    added: "      isPickerOpen = false\n",
-  },
+  // Android can rebuild the app's screens while the camera or the library is open, whose own result then reaches the
+  // module only after a new start. This runs again for each rebuild.
+  ["RegisterActivityContracts {\n", "$&      isPickerOpen = false\n"],
+  // Once the picker has closed, its pictures are made ready. Whoever calls that off may pick others meanwhile.
+  ["var result = launchPicker(pickerLauncher)\n", "$&      isPickerOpen = false\n"],
 ];
 
 /**
@@ -19,12 +13,8 @@ const EDITS = [
  * this it does so only for one that really is. It is built from source for this (`package.json`).
  */
 module.exports = (config) =>
-  EDITS.reduce(
-    (edited, edit) =>
-      editSource(edited, {
-        module: "expo-image-picker",
-        source: "expo/modules/imagepicker/ImagePickerModule.kt",
-        ...edit,
-      }),
-    config,
-  );
+  editSource(config, {
+    module: "expo-image-picker",
+    source: "src/main/java/expo/modules/imagepicker/ImagePickerModule.kt",
+    edits: EDITS,
+  });

@@ -1,5 +1,7 @@
-import { mkdtempSync, readFileSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, writeFileSync } from "node:fs";
+import { createRequire } from "node:module";
 import { join } from "node:path";
+import { type ConfigPlugin, compileModsAsync } from "expo/config-plugins";
 import { expect, test } from "vitest";
 import { generateNativeProjects } from "../scripts/lib/phoneBuilds.mjs";
 
@@ -55,4 +57,36 @@ test.for([
     expect(read(`node_modules/@hmscore/react-native-hms-${module}/android/build.gradle`)).not.toMatch(
       /jcenter|compileSdkVersion \d/,
     );
+  // Gradle stops a build that lacks one of these.
+  const files = [
+    ...read("android/app/build.gradle").matchAll(/findProject\(':(.*?)'\)\?\.file\('(.*?)'\)/g),
+  ].map(([, project = "", file]) => `${project.replace(/^hmscore_/, "@hmscore/")}/android/${file}`);
+  expect(files).toHaveLength(6);
+  expect(files.filter((file) => !existsSync(join(folder, "node_modules", file)))).toEqual([]);
+});
+
+const editSource: ConfigPlugin<object> = createRequire(import.meta.url)("../plugins/editSource.js");
+
+test("a corrected edit of a module takes the place of the old one", async () => {
+  const projectRoot = newFolder();
+  const write = (file: string, text: string) => {
+    mkdirSync(join(projectRoot, file, ".."), { recursive: true });
+    writeFileSync(join(projectRoot, file), text);
+  };
+  write("android/app/build.gradle", "");
+  write("node_modules/a/package.json", "{}");
+  write("node_modules/a/android/A.java", "one { }");
+  const prebuild = (replacement: string) =>
+    compileModsAsync(
+      editSource({ name: "", slug: "" }, { module: "a", source: "A.java", edits: [["{", replacement]] }),
+      { projectRoot, platforms: ["android"] },
+    );
+  const source = () => readFileSync(join(projectRoot, "node_modules/a/android/A.java"), "utf8");
+
+  for (const _ of ["first", "again"]) await prebuild("$& two");
+  expect(source()).toBe("one { two }");
+  await prebuild("$& three");
+  expect(source()).toBe("one { three }");
+  write("node_modules/a/android/A.java.installed", "another version");
+  await expect(prebuild("$& three")).rejects.toThrow("has changed");
 });

@@ -59,6 +59,11 @@ export class App {
     return this.evaluate(({ NavigationService }) => NavigationService.currentScreen());
   }
 
+  /** The screen in view that a hosted app has opened within its tab, or its own first one. */
+  hostedScreen() {
+    return this.evaluate(({ WebAppNavigationService }) => WebAppNavigationService.currentScreen()?.name);
+  }
+
   async expectRoute(name: string, params?: object) {
     await expect
       .poll(async () => withTextIds(await this.route()))
@@ -96,7 +101,7 @@ export class App {
   async started() {
     const isUp = () => this.page.evaluate(() => Boolean(window.journey?.NavigationService.currentScreen()));
     await expect
-      .poll(async () => this.errors.length > 0 || isUp(), { timeout: 30_000, intervals: [50] })
+      .poll(async () => this.errors.length > 0 || isUp(), { timeout: 60_000, intervals: [50] })
       .toBe(true);
     expect(this.errors, "errors while the app started").toEqual([]);
     await this.evaluate(({ beUnhurried }) => beUnhurried());
@@ -108,9 +113,11 @@ export class App {
     const isStill = async () => {
       const isWaiting = this.awaits("/chat/api/");
       // Digits and dots are left out, as countdowns and waiting dots never rest.
-      const drawn = await this.page.evaluate(
-        () => `${document.images.length} ${document.body.textContent.replace(/[\d.\s]/g, "")}`,
-      );
+      const drawn = await this.page.evaluate(async () => {
+        // A busy machine is late to draw what has been asked for.
+        await new Promise((done) => requestIdleCallback(done, { timeout: 1_000 }));
+        return `${document.images.length} ${document.body.textContent.replace(/[\d.\s]/g, "")}`;
+      });
       // An answer that has only just come may not be drawn yet, so the calls have to rest too.
       const now = `${isWaiting} ${drawn}`;
       const unchanged = now === before;

@@ -40,6 +40,6 @@ export async function openLinkedArticle(app: App, { state }: DevServer, address:
     postDescExtra: JSON.stringify({ mainContent: [], additionalContent: links }),
   });
   await app.open("PostDetails", { postID: POST.article });
-  await expect(app.text("Linked")).toHaveCount(LINKS, { timeout: 30_000 });
+  await expect(app.text("Linked")).toHaveCount(LINKS);
   return LINKS;
 }

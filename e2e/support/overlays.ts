@@ -200,7 +200,7 @@ export const OVERLAYS: Record<ModalName | OutOfTurn, OverlayVisit> = {
     launch: { as: DEMO.assistant },
     open: async (app, server) => {
       await app.open("WEBAPP", { initialRouteName: "PebloProfileScreen" });
-      await app.settled();
+      await expect.poll(() => app.hostedScreen()).toBe("PebloProfileScreen");
       const page = await openConsole(app, server, "WebAppNavigationService");
       await page.getByLabel("Command").fill("6");
       await page.getByRole("button", { name: "Send" }).click();

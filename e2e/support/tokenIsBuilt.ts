@@ -6,6 +6,4 @@ import { expect } from "./expect";
  * sign-in gets there only through the phone book's sync.
  */
 export const tokenIsBuilt = (app: App) =>
-  expect
-    .poll(() => app.evaluate(({ AppSession }) => AppSession.getInstance().token), { timeout: 30_000 })
-    .not.toBe("");
+  expect.poll(() => app.evaluate(({ AppSession }) => AppSession.getInstance().token)).not.toBe("");

@@ -26,7 +26,7 @@ export function visited(app: App, server: DevServer, language: Language = "en"):
     press: (label, role = "button") => control(role, label).click(),
     async chatsArrived() {
       // Only the first time: once a chat was opened, its messages are read.
-      if (!hasChats) await expect(control("button", "Chat")).toContainText("7", { timeout: 30_000 });
+      if (!hasChats) await expect(control("button", "Chat")).toContainText("7");
       hasChats = true;
     },
     pickPicture: async (label) =>

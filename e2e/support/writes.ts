@@ -12,8 +12,6 @@ export interface ShownScreen {
   params: RouteArguments<RouteName>[0];
   /** Its tabs, from the one that it opens with. */
   tabs?: string[];
-  /** Opened by a hosted page, in the container around that. */
-  isHosted?: boolean;
 }
 
 const screen = <Name extends RouteName>(
@@ -22,20 +20,18 @@ const screen = <Name extends RouteName>(
   tabs?: string[],
 ): ShownScreen => ({ route, params, tabs });
 
-const hosted = (shown: ShownScreen): ShownScreen => ({ ...shown, isHosted: true });
-
-/** Screens that list records of each kind. */
+/** A screen that lists records of each kind. */
 export const LISTS = {
-  post: [
-    screen("CommunityHome", { cmntInfo: { cmntId: COMMUNITY.garden } }),
-    hosted(screen("HomePostList", { title: "My Post" })),
-  ],
-  draft: [screen("PostListing", { isDraftPost: true, postStatus: "V" })],
-  event: [screen("Event", { cmnt: { cmntId: COMMUNITY.runners, role: "Admin" } }, ["All Events", "Going"])],
-  item: [screen("MarketPlace", { backButton: true })],
-  community: [screen("DiscoveryMyCmntListing", undefined)],
-  "other record": [screen("Profile", { isNormalScreen: true })],
+  post: screen("CommunityHome", { cmntInfo: { cmntId: COMMUNITY.garden } }),
+  draft: screen("PostListing", { isDraftPost: true, postStatus: "V" }),
+  event: screen("Event", { cmnt: { cmntId: COMMUNITY.runners, role: "Admin" } }, ["All Events", "Going"]),
+  item: screen("MarketPlace", { backButton: true }),
+  community: screen("DiscoveryMyCmntListing", undefined),
+  "other record": screen("Profile", { isNormalScreen: true }),
 };
+
+/** One that a hosted page opens. */
+export const MY_POSTS = screen("HomePostList", { title: "My Post" });
 
 export interface Write {
   kind: keyof typeof LISTS;
@@ -49,8 +45,7 @@ export interface Write {
 
 export const IDS = { CATEGORY, COMMUNITY, DEMO, EVENT, POST, OWN_COMMENT: 900, CARD: 500, ITEM: 1 };
 
-const postDetails = screen("PostDetails", { postID: POST.article });
-const ofPost = { kind: "post", screens: [postDetails, hosted(postDetails)] } as const;
+const ofPost = { kind: "post", screens: [screen("PostDetails", { postID: POST.article })] } as const;
 const postInfo = { postSaveId: POST.draft, postStatus: "V" } as const;
 const ofDraft = { kind: "draft", screens: [screen("PostDetails", { postInfo, postStatus: "V" })] } as const;
 const ofEvent = { kind: "event", screens: [screen("EventDetails", { eventId: EVENT.funRun })] } as const;

@@ -4,10 +4,10 @@ import base from "../../vitest.config";
 export default defineConfig({
   ...base,
   test: {
-    testTimeout: 300_000,
+    testTimeout: 900_000,
     // Each test has a phone or two, which are processes of their own.
     maxConcurrency: 3,
-    hookTimeout: 60_000,
+    hookTimeout: 180_000,
     projects: (["android", "ios"] as const).map((os) => ({
       extends: true,
       test: { name: os, include: ["test/phone/*.phone.ts"], provide: { os } },

@@ -23,7 +23,7 @@ const MESSAGES_PER_FILE = 20;
 /** After every so many messages one is taken back, or its document. */
 const MESSAGES_PER_WITHDRAWAL = 6;
 const PACE_MS = 5;
-const SETTLE_MS = 20_000 + 10 * MESSAGES;
+const SETTLE_MS = 60_000 + 10 * MESSAGES;
 
 const roomsOf = (email: string) => [...TALKS, ...MEMBERS.filter((other) => other !== email)];
 

@@ -195,6 +195,14 @@ describe("a damaged file", () => {
       },
     ],
     ["is garbled", (bytes, _, keysAt) => garble(bytes, keysAt, keysAt + PAGE)],
+    [
+      "has a garbled entry",
+      (bytes, _, keysAt) => {
+        const entry = keysAt + Buffer.from(bytes).readUInt16BE(keysAt + 8);
+        // Says that its text is longer than the entry, which no look at the pages shows.
+        return garble(bytes, entry + 2, entry + 3);
+      },
+    ],
   ])("loses nothing where only an index %s", async (_, harm) => {
     const backup = files.temporaryPath("backup.sqlite");
     await store("a");

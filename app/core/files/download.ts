@@ -45,26 +45,34 @@ export async function callZRDownloadImage(
 /** What comes unasked. Members must not be able to use up each other's data; the rest waits for a tap. */
 const UNASKED_BYTES = 16 * 1024 * 1024;
 
-// Android loads five files of a server at a time, and one that waits behind them for a minute would be given
-// up for good. The fifth place is left to what the member asks for.
-const unaskedInTurn = createTurns(4);
-
 /** By their names on the server. */
 const knownLargeFiles = new Set<string>();
 
-/** Saves a stored file that another member's message or profile names, in its turn and unless it is large. */
-export function fetchUnasked(name: string, relativePath: string): Promise<void> {
-  const session = AppSession.getInstance();
-  const { identity } = session;
-  return unaskedInTurn(async () => {
-    if (session.identity !== identity) throw new Error("The member has logged out");
-    if (knownLargeFiles.has(name)) throw new TooLargeError(`${name} waits for a tap`);
-    await callZRDownloadImage(name, relativePath, UNASKED_BYTES).catch((error) => {
-      if (error instanceof TooLargeError) knownLargeFiles.add(name);
-      throw error;
+/**
+ * Makes a line for files that other members' messages or profiles name. Each is saved in its turn, and not when it is
+ * large.
+ */
+function createUnaskedLine(places: number) {
+  const inTurn = createTurns(places);
+  return (name: string, relativePath: string): Promise<void> => {
+    const session = AppSession.getInstance();
+    const { identity } = session;
+    return inTurn(async () => {
+      if (session.identity !== identity) throw new Error("The member has logged out");
+      if (knownLargeFiles.has(name)) throw new TooLargeError(`${name} waits for a tap`);
+      await callZRDownloadImage(name, relativePath, UNASKED_BYTES).catch((error) => {
+        if (error instanceof TooLargeError) knownLargeFiles.add(name);
+        throw error;
+      });
     });
-  });
+  };
 }
+
+// Android loads five files of a server at a time, and one that waits behind them for a minute would be given up for
+// good. Users' pictures are small: they must not wait behind a backlog of videos, and soon make room for what the
+// member asks for.
+export const fetchUnaskedFile = createUnaskedLine(3);
+export const fetchUnaskedPicture = createUnaskedLine(2);
 
 export async function callDownloadUserAvatar(
   jid: string,

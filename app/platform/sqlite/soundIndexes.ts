@@ -1,3 +1,4 @@
+import { reportsDamage } from "./damage";
 import type { SqliteDatabase } from "./types";
 
 type Statements = Pick<SqliteDatabase, "exec" | "all">;
@@ -22,9 +23,12 @@ export async function withSoundIndexes<Result>(
   use: (schemaName: string) => Promise<Result>,
 ): Promise<Result> {
   // The first answer names all pages at fault. To go on would fail on them.
-  const [verdict] = await database.all<{ faults: string }>(
-    "SELECT integrity_check AS faults FROM pragma_integrity_check LIMIT 1",
-  );
+  const check = "SELECT integrity_check AS faults FROM pragma_integrity_check LIMIT 1";
+  const [verdict] = await database.all<{ faults: string }>(check).catch((error) => {
+    // With sound pages, what an index holds can still end the check. A table's rows would also end the copying.
+    if (reportsDamage(error)) return [];
+    throw error;
+  });
   const faults = verdict?.faults ?? "";
   if (faults === "ok") return use("main");
 

@@ -1,7 +1,7 @@
 import { isPlainName } from "@/chat/protocol/mediaNames";
 import { AppSession } from "@/core/AppSession";
 import { logFailure } from "@/core/debugLog";
-import { fetchUnasked } from "@/core/files/download";
+import { fetchUnaskedPicture } from "@/core/files/download";
 import {
   checkIsFilePathExist,
   getAbsoluePathForFilePath,
@@ -41,7 +41,7 @@ async function storeAvatar(email: string, avatar: string): Promise<void> {
   const { fetchedAvatars } = AppSession.getInstance();
   if (fetchedAvatars.get(email) !== avatar || !(await hasPicture(email))) {
     if (checkIsBase64(avatar)) await files.writeBase64(getAbsoluePathForFilePath(path), avatar);
-    else await fetchUnasked(avatar, path);
+    else await fetchUnaskedPicture(avatar, path);
     fetchedAvatars.set(email, avatar);
   }
   await updateAvatarByJID(email, path);

@@ -120,7 +120,7 @@ test("members' pictures come a few at a time and each once, and a changed one re
   const members = Array.from({ length: 12 }, (_, index) => `${index}@x.io`);
   for (const _talk of [1, 2])
     await Promise.all(members.map((email) => downloadUserAvatar(email, `${email}.jpg`)));
-  expect([most, download.mock.calls.length]).toEqual([4, 12]);
+  expect([most, download.mock.calls.length]).toEqual([2, 12]);
 
   await Promise.all(["old.jpg", "new.jpg"].map((name) => downloadUserAvatar(DEMO.ben, name)));
   await fetchMissingAvatar(DEMO.ben, "old.jpg");

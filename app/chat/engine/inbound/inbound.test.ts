@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
+import { downloadUserAvatar } from "@/chat/database/contacts/contactAvatar";
 import { addContactIntoDB, newContactOf } from "@/chat/database/contacts/contactStore";
 import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
 import { messagesMissingFiles } from "@/chat/database/messages/missingFiles";
@@ -139,10 +140,7 @@ test("a notification carries what its tap reads, and not the whole packet", asyn
   chat.receive(packet("private", "a", { InAppPush: "%Initiator% wrote", ...large }));
   await eventually(() => expect(phone.notifications).toHaveLength(1));
   expect(phone.notifications[0]?.data).toEqual({
-    MessageID: "a",
     From: DEMO.ben,
-    DisplayName: "Ben",
-    InAppPush: "%Initiator% wrote",
     title: "zarnel",
     body: "Ben wrote",
     displayName: "Ben",
@@ -359,15 +357,18 @@ describe("media", () => {
     expect(shownDocumentName(fileName ?? "")).toBe(name);
   });
 
-  test("a burst of files is fetched a few at a time, so that none is given up while it waits", async () => {
+  test("a burst of files is fetched a few at a time, so that none is given up, and holds up no one's picture", async () => {
     const ids = Array.from({ length: 12 }, (_, index) => `v${index}`);
     const download = vi.spyOn(files, "download");
     await chat.server.control.hold("download");
     chat.receive(...ids.map((id) => packet("private", id, { MessageType: 4, FileName: FULL })));
     await acknowledged(12);
     await delay(100);
-    expect(download).toHaveBeenCalledTimes(4);
+    expect(download).toHaveBeenCalledTimes(3);
+    const picture = downloadUserAvatar(DEMO.ben, FULL);
+    await eventually(() => expect(download).toHaveBeenCalledTimes(4));
     await chat.server.control.release("download");
+    await picture;
     await eventually(async () => expect(await filesIn(DEMO.ben)).toHaveLength(12));
   });
 

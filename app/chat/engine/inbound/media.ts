@@ -14,7 +14,7 @@ import { assertSignedIn, currentSignIn, perSignIn } from "@/chat/engine/signIn";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import { inBackground, writeLog } from "@/core/debugLog";
 import { eventBus } from "@/core/eventBus";
-import { callZRDownloadImage, fetchUnasked } from "@/core/files/download";
+import { callZRDownloadImage, fetchUnaskedFile } from "@/core/files/download";
 import { checkIsFilePathExist, getAbsoluePathForFilePath } from "@/core/files/localFiles";
 import { announceInOrder } from "./announcements";
 
@@ -85,7 +85,7 @@ async function fetchMedia(row: ChatContentBean, plan: MediaPlan, { isAsked, show
   const { chatgroupseqid: roomId } = row;
   const { source, local, preview } = plan;
   const signIn = currentSignIn();
-  const fetch = isAsked ? callZRDownloadImage : fetchUnasked;
+  const fetch = isAsked ? callZRDownloadImage : fetchUnaskedFile;
   if (preview && showsPreview && !(await isPresent(row, preview))) {
     await fetch(preview, pathInRoom(roomId, preview));
     logPicture("Done download blur image");

@@ -49,8 +49,8 @@ export async function cancelAllLocalPushNotification(): Promise<void> {
   }
 }
 
-/** What a tap needs to open the packet's room. The rest can be megabytes, and phones refuse those. */
-const TAP_FIELDS = ["MessageID", "From", "DisplayName", "CommunityID", "TopicID", "InAppPush"];
+/** What a tap needs to open the packet's room. The rest, its id too, can be megabytes, and phones refuse those. */
+const TAP_FIELDS = ["From", "CommunityID", "TopicID"];
 
 /** Notifies of a chat packet. */
 export function scheduleChatLocalNotification(
