@@ -262,10 +262,19 @@ test("an owner deletes a community without a reason, and a super user must give 
 }) => {
   const owner = await launch({ as: DEMO.amira });
   await openHome(owner, COMMUNITY.garden);
+  await owner.button("Lakeside Neighbours").click();
+  await owner.button("Sub community").click();
+  await owner.button("Community Garden").click();
   await choose(owner, "Community menu", "Community Settings");
   await owner.button("Delete Community").click();
   await owner.answerAlert("Are you sure?", "Yes");
   await owner.answerAlert("Community Garden has been deleted successfully.");
+  await owner.expectRoute("SubCommunity");
+  await expect(owner.button("Community Garden")).toHaveCount(0);
+  await owner.button("Back").click();
+  await owner.expectRoute("CommunityHome", { cmntInfo: { cmntId: COMMUNITY.lakeside } });
+  // The community's page was open here too.
+  await owner.button("Back").click();
   await owner.expectRoute("Home");
 
   const app = await launch({ as: DEMO.superUser });

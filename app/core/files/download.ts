@@ -26,19 +26,23 @@ export async function callZRDownloadImage(
 ): Promise<void> {
   const session = AppSession.getInstance();
   const { identity } = session;
-  const tooLarge = new AbortController();
+  const isWanted = () => session.identity === identity;
+  const givenUp = new AbortController();
+  let isTooLarge = false;
   try {
     await files.download({
-      isWanted: () => session.identity === identity,
+      isWanted,
       url: `${getFileServletURL()}?${objToQueryString({ type: "download", name })}`,
       path: getAbsoluePathForFilePath(relativePath),
-      signal: tooLarge.signal,
+      signal: givenUp.signal,
       onProgress(received, total) {
-        if (Math.max(received, total) > maxBytes) tooLarge.abort();
+        isTooLarge = Math.max(received, total) > maxBytes;
+        // The next member's files would wait for this one.
+        if (isTooLarge || !isWanted()) givenUp.abort();
       },
     });
   } catch (error) {
-    throw tooLarge.signal.aborted ? new TooLargeError(`${name} is too large`) : error;
+    throw isTooLarge ? new TooLargeError(`${name} is too large`) : error;
   }
 }
 

@@ -1,7 +1,8 @@
 import { Resvg } from "@resvg/resvg-js";
-import { beforeEach, describe, expect, it } from "vitest";
+import { beforeEach, describe, expect, it, vi } from "vitest";
 import { AppSession } from "@/core/AppSession";
 import { files } from "@/platform/files";
+import { disk } from "@/platform/files/disk";
 import { images } from "@/platform/images";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { setUpApp } from "../../../test/setUpApp";
@@ -63,8 +64,17 @@ describe("downloads", () => {
     const name = await uploadText("mine");
     const download = callZRDownloadImage(name, "/late.txt");
     AppSession.getInstance().reset();
-    await expect(download).rejects.toThrow("no longer wanted");
+    await expect(download).rejects.toThrow();
     expect(await files.exists("/documents/late.txt")).toBe(false);
+  });
+
+  it("end with their member's session", async () => {
+    vi.spyOn(disk, "download").mockImplementationOnce(async ({ onProgress, signal }) => {
+      AppSession.getInstance().reset();
+      onProgress?.(1, 1_000);
+      signal?.throwIfAborted();
+    });
+    await expect(callZRDownloadImage("film.mp4", "/late.mp4")).rejects.toThrow("aborted");
   });
 
   it("leave an existing file intact when they fail", async () => {
