@@ -29,7 +29,7 @@ it("begins a recording only once the last has ended, as that stops every recorde
   const recorder = createVoiceRecorder();
   void recorder.start();
   void recorder.stop();
-  const next = recorder.start();
+  const next = createVoiceRecorder().start();
   await vi.waitUntil(() => prepare.mock.calls.length > 0);
   getReady();
   expect(await next).toBe(true);

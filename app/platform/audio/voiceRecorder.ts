@@ -63,10 +63,11 @@ async function end(recorder: Recorder): Promise<Recording | null> {
   }
 }
 
+// An iPhone that is told that recording is over stops every recorder, also another room's that has only just begun.
+const inTurn = createTurns();
+
 /** Each recording has a recorder of its own until it has stopped, whatever becomes of the screen that asked for it. */
 export function createVoiceRecorder(): VoiceRecorder {
-  // An iPhone that is told that recording is over stops every recorder, also one that has only just begun.
-  const inTurn = createTurns();
   let started: Promise<Recorder | undefined> | undefined;
   let running: Recorder | undefined;
 

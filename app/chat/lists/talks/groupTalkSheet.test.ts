@@ -64,3 +64,14 @@ it("opens no form without the server's answer", async () => {
   await eventually(() => expect(app.alerts()).toHaveLength(1));
   expect(push).not.toHaveBeenCalled();
 });
+
+it("opens no form over what a notification has opened meanwhile", async () => {
+  await app.connect();
+  const isStillHere = vi.fn(() => false);
+  vi.spyOn(NavigationService, "whileHere").mockReturnValue(isStillHere);
+  const push = edit();
+  await eventually(() => expect(isStillHere).toHaveBeenCalled());
+  // The form would come after some more reads.
+  for (let read = 0; read < 4; read++) await getChatContactByChatSeqId(roomId);
+  expect(push).not.toHaveBeenCalled();
+});

@@ -30,8 +30,10 @@ export function showGroupTalkSheet({ talk, isAdmin, cmnt }: GroupTalkSheet): voi
     });
   const edit = () =>
     inBackground("edit group talk", async () => {
+      const isStillHere = NavigationService.whileHere();
       // The form is saved as a whole, so it starts from the talk as the server has it.
       const outcome = await withLoadingOverlay(() => refreshTalk(talk.communityId, talk.topicId));
+      if (!isStillHere()) return;
       const roomId = formGroupTalkTopicID(talk.topicId);
       if (outcome !== "stored" || !(await isChatGroupAdmin(roomId, getMyEmailAddress())))
         return showAlert(translate("Encounter error, please try again later."));
