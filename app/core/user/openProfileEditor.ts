@@ -15,14 +15,13 @@ export async function openProfileEditor(
   navigator: Pick<typeof NavigationService, "navigate"> = NavigationService,
 ): Promise<void> {
   const isStillHere = NavigationService.whileHere();
-  const loaded = await withLoadingOverlay(async () => {
-    const userProfile = await refreshStoredProfile();
-    const getSetting = userProfile && (await checkedRequest(WebServiceURL.GET_SETTING, {}));
-    return getSetting && { userProfile, getSetting };
-  });
-  if (!loaded || !isStillHere()) return;
+  const [userProfile, getSetting] = await withLoadingOverlay(() =>
+    Promise.all([refreshStoredProfile(), checkedRequest(WebServiceURL.GET_SETTING, {})]),
+  );
+  if (!userProfile || !getSetting || !isStillHere()) return;
   navigator.navigate("EditProfile", {
-    ...loaded,
+    userProfile,
+    getSetting,
     onGoBack(themeCmntId) {
       if (themeCmntId && !sameId(themeCmntId, Constant.CMNTID_DMOS)) leave();
     },
