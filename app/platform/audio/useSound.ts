@@ -1,7 +1,7 @@
 import { type AudioPlayer, type AudioStatus, createAudioPlayer } from "expo-audio";
 import { useEffect, useMemo, useRef, useState } from "react";
 import { files } from "@/platform/files";
-import { allowRecording } from "./audioMode";
+import { allowPlaying } from "./audioMode";
 
 const PROGRESS_INTERVAL_MS = 100;
 
@@ -56,7 +56,7 @@ export function useSound(path: string | null, onEnd: () => void) {
     () => ({
       async play() {
         isWanted.current = true;
-        await allowRecording(false);
+        await allowPlaying();
         if (isWanted.current) player.current?.play();
       },
       pause() {

@@ -1,5 +1,6 @@
-import { expect, it, vi } from "vitest";
+import { beforeEach, expect, it, vi } from "vitest";
 import { setUpApp } from "../../../test/setUpApp";
+import { allowPlaying } from "./audioMode";
 import { createVoiceRecorder } from "./voiceRecorder";
 
 const { prepare, setMode } = vi.hoisted(() => ({ prepare: vi.fn(async () => {}), setMode: vi.fn() }));
@@ -19,6 +20,8 @@ vi.mock("expo-audio", () => {
   };
 });
 setUpApp();
+beforeEach(() => void setMode.mockClear());
+const modes = () => setMode.mock.calls.map(([{ allowsRecording }]) => allowsRecording);
 
 it("begins a recording only once the last has ended, as that stops every recorder of an iPhone", async () => {
   let getReady = () => {};
@@ -29,9 +32,21 @@ it("begins a recording only once the last has ended, as that stops every recorde
   const recorder = createVoiceRecorder();
   void recorder.start();
   void recorder.stop();
-  const next = createVoiceRecorder().start();
+  const another = createVoiceRecorder();
+  const next = another.start();
   await vi.waitUntil(() => prepare.mock.calls.length > 0);
   getReady();
   expect(await next).toBe(true);
-  expect(setMode.mock.calls.map(([{ allowsRecording }]) => allowsRecording)).toEqual([true, false, true]);
+  expect(modes()).toEqual([true, false, true]);
+  await another.stop();
+});
+
+it("goes on when a sound begins to play, which would stop it on an iPhone", async () => {
+  const recorder = createVoiceRecorder();
+  await recorder.start();
+  await allowPlaying();
+  expect(modes()).toEqual([true]);
+  await recorder.stop();
+  await allowPlaying();
+  expect(modes()).toEqual([true, false, false]);
 });

@@ -35,9 +35,9 @@ const VOICE: RecordingOptions = {
 
 async function begin(): Promise<Recorder | undefined> {
   if ((await permissions.request("microphone")) !== "granted") return undefined;
-  await allowRecording(true);
   const recorder = createRecorder(VOICE);
   try {
+    await allowRecording(true);
     await recorder.prepareToRecordAsync();
     recorder.record();
     return recorder;
