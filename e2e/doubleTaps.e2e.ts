@@ -2,20 +2,27 @@ import { DEMO } from "../devserver/members/demoMembers";
 import type { App } from "./support/App";
 import { expect, test } from "./support/journey";
 
-/** Presses the button that has this label at the moment, and once more after a pause: 0 is the same frame. */
-const pressTwice = (app: App, label: string, pause: number) =>
+/**
+ * Presses the button that has this label at the moment, and at most 90 ms later again. The second tap reaches the app
+ * after `delay`: 0 is the same frame, and a busy phone hands it over long after it was made.
+ */
+const pressTwice = (app: App, label: string, delay: number) =>
   app.page.evaluate(
-    async ({ label, pause }) => {
-      const press = () =>
+    async ({ label, delay }) => {
+      const press = (timeStamp: number) => {
+        const click = new MouseEvent("click", { bubbles: true, cancelable: true });
+        Object.defineProperty(click, "timeStamp", { value: timeStamp });
         [...document.querySelectorAll<HTMLElement>("button, [role=link]")]
           .filter((button) => button.checkVisibility())
           .find((button) => (button.ariaLabel ?? button.textContent) === label)
-          ?.click();
-      press();
-      if (pause > 0) await new Promise((resolve) => setTimeout(resolve, pause));
-      press();
+          ?.dispatchEvent(click);
+      };
+      const start = performance.now();
+      press(start);
+      if (delay > 0) await new Promise((resolve) => setTimeout(resolve, delay));
+      press(start + Math.min(delay, 90));
     },
-    { label, pause },
+    { label, delay },
   );
 
 async function fillCommunityForm(app: App) {
@@ -24,8 +31,10 @@ async function fillCommunityForm(app: App) {
     await app.field(label).fill("Kites");
 }
 
-for (const pause of [0, 90])
-  test(`two taps ${pause} ms apart open or leave one screen`, async ({ launch }) => {
+for (const delay of [0, 90, 900])
+  test(`two quick taps open or leave one screen, if the second comes after ${delay} ms`, async ({
+    launch,
+  }) => {
     const app = await launch({ as: DEMO.amira });
     const screens = () =>
       app.evaluate(({ navigationRef }) => {
@@ -37,12 +46,12 @@ for (const pause of [0, 90])
     await app.text("Lakeside Neighbours").waitFor();
     const before = await screens();
 
-    await pressTwice(app, "Lakeside Neighbours", pause);
+    await pressTwice(app, "Lakeside Neighbours", delay);
     await app.expectRoute("CommunityHome");
     expect(await screens()).toEqual([...(before ?? []), "CommunityHome"]);
 
     await app.settled();
-    await pressTwice(app, "Back", pause);
+    await pressTwice(app, "Back", delay);
     await app.expectRoute("OwnCommunityList");
     await app.button("Back").click();
     await app.expectRoute("Profile");

@@ -20,10 +20,13 @@ async function editFile(file, edits) {
 /** As React Native and Expo call the module's project. Undefined in Gradle if the build goes without the module. */
 const gradleProject = (module) => `findProject(':${module.replace("@", "").replace("/", "_")}')`;
 
-/** Stops a build for which the packages were installed anew, and with that lost their edits. */
+/**
+ * Stops a build for which the packages were installed anew, and with that lost their edits. Only a new `android` folder
+ * is also rid of the check for an edit that is no longer made.
+ */
 const gradleCheck = (module, source) =>
   `if (${gradleProject(module)}?.file('${installed(source)}')?.exists() == false)
-    throw new GradleException('${module} has been installed since the last prebuild. Run "npx expo prebuild" again.')
+    throw new GradleException('${module} has been installed anew. Run "npx expo prebuild --clean --platform android".')
 `;
 
 /**

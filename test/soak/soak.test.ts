@@ -203,7 +203,9 @@ async function expectRemoval(server: DevServer, admin: Phone, removed: Phone, to
   });
   await performSendFailedMsg();
   await sleep(100);
-  expect([sendings(), removed.alerts.length - alertsBefore], "refused sendings and alerts").toEqual([1, 1]);
+  await vi.waitFor(() =>
+    expect([sendings(), removed.alerts.length - alertsBefore], "refused sendings and alerts").toEqual([1, 1]),
+  );
 }
 
 it(`three members hold each of ${MESSAGES} messages once, whatever goes wrong (seed ${SEED})`, {

@@ -114,7 +114,7 @@ describe("deleting for everyone", () => {
     expect(await newest()).toMatchObject({ messagestatus: Status.RECALL });
     endApp();
     expect(await idsSentAfterConnecting()).toEqual([]);
-    expect(app.sent(28)).toMatchObject([{ MessageID: seqid }]);
+    await eventually(() => expect(app.sent(28)).toMatchObject([{ MessageID: seqid }]));
   });
 
   it("waits for the server where it has confirmed the message, past a logout and the chat's end", async () => {
@@ -130,7 +130,7 @@ describe("deleting for everyone", () => {
     await resetCache();
     await app.signIn(DEMO.amira);
     await idsSentAfterConnecting();
-    expect(peer.received(28)).toHaveLength(1);
+    await eventually(() => expect(peer.received(28)).toHaveLength(1));
     await performSendFailedMsg();
     await delay(50);
     expect(peer.received(28)).toHaveLength(1);

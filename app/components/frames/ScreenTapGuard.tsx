@@ -28,14 +28,14 @@ export function ScreenTapGuard({ children }: { children: ReactNode }) {
 
   const isLeft = () => navigation?.isFocused() === false;
   // By the clock and not by a timer: a busy phone would be late to end it, and lose honest taps.
-  const hasJustArrived = () => elapsed() - arrivedAt.current < DOUBLE_TAP_MS;
+  const hadJustArrived = (moment: number) => moment - arrivedAt.current < DOUBLE_TAP_MS;
 
-  const onBackKey = useEffectEvent(() => isLeft() || hasJustArrived());
+  const onBackKey = useEffectEvent(() => isLeft() || hadJustArrived(elapsed()));
   useEffect(() => (isInFront ? onHardwareBack(() => onBackKey()) : undefined), [isInFront]);
 
   return (
     <TapFilter
-      accepts={() => !isLeft() && !(hasJustArrived() && repeatsTapBefore(arrivedAt.current))}
+      accepts={({ at }) => !isLeft() && !(hadJustArrived(at) && repeatsTapBefore(arrivedAt.current))}
       style={styles.screen}
     >
       {children}

@@ -1,19 +1,14 @@
-import type { TapPlace } from "@/platform/gestures/TapFilter.types";
-import { elapsed } from "@/platform/support/elapsed";
+import type { Tap } from "@/platform/gestures/TapFilter.types";
 
 /** How far from the first tap the second half of a double tap can land. */
 export const DOUBLE_TAP_REACH = 24;
 
-interface Tap extends TapPlace {
-  at: number;
-}
-
 let latest: Tap | undefined;
 let earlier: Tap | undefined;
 
-export function noteTap({ pageX, pageY }: TapPlace) {
+export function noteTap(tap: Tap) {
   earlier = latest;
-  latest = { pageX, pageY, at: elapsed() };
+  latest = tap;
 }
 
 /** Whether the tap now under way hits the same spot as the one before it, which came before this moment. */

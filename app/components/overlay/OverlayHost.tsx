@@ -4,7 +4,7 @@ import { useStore } from "react-redux";
 import { noteTap } from "@/components/frames/tapTrail";
 import { isPickOpen } from "@/core/media/openPicks";
 import { TapFilter } from "@/platform/gestures/TapFilter";
-import type { TapPlace } from "@/platform/gestures/TapFilter.types";
+import type { Tap } from "@/platform/gestures/TapFilter.types";
 import { onHardwareBack } from "@/platform/hardwareBack";
 import type { RootState } from "@/store/RootState";
 import { frontOverlay, overlayStack } from "./overlayStack";
@@ -17,8 +17,8 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   const store = useStore<RootState>();
 
   // A busy phone hands over two taps at once. The spinner, alert or picker that the first asked for is not drawn yet.
-  const takesTaps = (place: TapPlace) => {
-    noteTap(place);
+  const takesTaps = (tap: Tap) => {
+    noteTap(tap);
     const { progressReducer, alertReducer } = store.getState();
     return !progressReducer.isLoading && !alertReducer.isShowing;
   };
@@ -36,7 +36,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
     <View style={styles.host}>
       <TapFilter
         testID="screens"
-        accepts={(place) => takesTaps(place) && !isPickOpen()}
+        accepts={(tap) => takesTaps(tap) && !isPickOpen()}
         aria-hidden={frontId !== undefined}
         style={styles.app}
       >
@@ -45,7 +45,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
       {overlays.map(({ id, layer, content, isCovered }) => (
         <TapFilter
           key={id}
-          accepts={(place) => takesTaps(place) || layer === "alert"}
+          accepts={(tap) => takesTaps(tap) || layer === "alert"}
           aria-hidden={id !== frontId}
           style={isCovered ? styles.covered : StyleSheet.absoluteFill}
         >

@@ -6,7 +6,9 @@ export function TapFilter({ accepts, ...props }: TapFilterProps) {
   return (
     <View
       collapsable={false}
-      onStartShouldSetResponderCapture={({ nativeEvent }) => !accepts(nativeEvent)}
+      onStartShouldSetResponderCapture={({ nativeEvent: { pageX, pageY, timestamp } }) =>
+        !accepts({ pageX, pageY, at: timestamp })
+      }
       {...props}
     />
   );

@@ -22,7 +22,8 @@ export function beUnhurried() {
     const size = `${2 * DOUBLE_TAP_REACH}px`;
     Object.assign(cover.style, { position: "fixed", left, top, width: size, height: size, zIndex: "1" });
     document.body.append(cover);
-    setTimeout(() => cover.remove(), DOUBLE_TAP_MS);
+    // The app counts from when the screen is drawn, for which a busy machine takes its time.
+    requestIdleCallback(() => setTimeout(() => cover.remove(), DOUBLE_TAP_MS), { timeout: 1_000 });
   });
 }
 

@@ -363,6 +363,7 @@ describe("media", () => {
     await chat.server.control.hold("download");
     chat.receive(...ids.map((id) => packet("private", id, { MessageType: 4, FileName: FULL })));
     await acknowledged(12);
+    await eventually(() => expect(download).toHaveBeenCalledTimes(3));
     await delay(100);
     expect(download).toHaveBeenCalledTimes(3);
     const picture = downloadUserAvatar(DEMO.ben, FULL);
@@ -392,6 +393,7 @@ describe("media", () => {
     );
     chat.receive(...messages);
     await acknowledged(messages.length);
+    await eventually(async () => expect(await filesIn(TALK)).not.toEqual([]));
     await delay(100);
     const names = await filesIn(TALK);
     const texts = names.map((name) => files.readText(`/documents/zarnel/Chat/${TALK}/${name}`));

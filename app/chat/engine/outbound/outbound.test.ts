@@ -165,7 +165,7 @@ test.each([
     await performSendFailedMsg();
     await eventually(() => expect(uploads()).toHaveLength(1));
     await delay(200);
-    expect([shownToast.get()?.message, chat.sent(9)]).toEqual([toast, []]);
+    await eventually(() => expect([shownToast.get()?.message, chat.sent(9)]).toEqual([toast, []]));
     await performSendFailedMsg();
     await allConfirmed();
   },
