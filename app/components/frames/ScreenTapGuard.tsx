@@ -6,7 +6,7 @@ import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { TapFilter } from "@/platform/gestures/TapFilter";
 import { onHardwareBack } from "@/platform/hardwareBack";
 import { elapsed } from "@/platform/support/elapsed";
-import { repeatsTapBefore } from "./tapTrail";
+import { pauseBeforeTap, repeatsTapBefore } from "./tapTrail";
 
 /** The pause in a double tap is shorter, and nobody takes in a new screen and aims at it within this time. */
 export const DOUBLE_TAP_MS = 250;
@@ -28,16 +28,15 @@ export function ScreenTapGuard({ children }: { children: ReactNode }) {
 
   const isLeft = () => navigation?.isFocused() === false;
   // By the clock and not by a timer: a busy phone would be late to end it, and lose honest taps.
-  const hadJustArrived = (moment: number) => moment - arrivedAt.current < DOUBLE_TAP_MS;
+  const hasJustArrived = () => elapsed() - arrivedAt.current < DOUBLE_TAP_MS;
+  const endsDoubleTap = () =>
+    repeatsTapBefore(arrivedAt.current) && (hasJustArrived() || pauseBeforeTap() < DOUBLE_TAP_MS);
 
-  const onBackKey = useEffectEvent(() => isLeft() || hadJustArrived(elapsed()));
+  const onBackKey = useEffectEvent(() => isLeft() || hasJustArrived());
   useEffect(() => (isInFront ? onHardwareBack(() => onBackKey()) : undefined), [isInFront]);
 
   return (
-    <TapFilter
-      accepts={({ at }) => !isLeft() && !(hadJustArrived(at) && repeatsTapBefore(arrivedAt.current))}
-      style={styles.screen}
-    >
+    <TapFilter accepts={() => !isLeft() && !endsDoubleTap()} style={styles.screen}>
       {children}
     </TapFilter>
   );

@@ -7,7 +7,7 @@ export function TapFilter({ accepts, ...props }: TapFilterProps) {
     <View
       collapsable={false}
       onStartShouldSetResponderCapture={({ nativeEvent: { pageX, pageY, timestamp } }) =>
-        !accepts({ pageX, pageY, at: timestamp })
+        !accepts({ pageX, pageY, madeAt: timestamp })
       }
       {...props}
     />

@@ -1,10 +1,14 @@
 import type { ViewProps } from "react-native";
 
-/** Where on the window a tap comes down, and when, by the clock of `elapsed`. A busy phone hands it over later. */
+/** Where on the window a tap comes down. */
 export interface Tap {
   pageX: number;
   pageY: number;
-  at: number;
+  /**
+   * Milliseconds on the clock of taps, to be compared only with another tap's: an iPhone's stands still while the phone
+   * sleeps, unlike that of `elapsed`.
+   */
+  madeAt: number;
 }
 
 export interface TapFilterProps extends ViewProps {

@@ -7,7 +7,7 @@ export function TapFilter({ accepts, ...props }: TapFilterProps) {
   const view = useRef<View>(null);
 
   const judge = useEffectEvent((click: MouseEvent) => {
-    if (accepts({ pageX: click.pageX, pageY: click.pageY, at: click.timeStamp })) return;
+    if (accepts({ pageX: click.pageX, pageY: click.pageY, madeAt: click.timeStamp })) return;
     click.stopPropagation();
     click.preventDefault();
   });
