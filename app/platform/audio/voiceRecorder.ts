@@ -1,6 +1,7 @@
 import { AudioQuality, type RecordingOptions, RecordingPresets } from "expo-audio";
 import { files } from "@/platform/files";
 import { permissions } from "@/platform/permissions";
+import { createTurns } from "@/platform/support/turns";
 import { allowRecording } from "./audioMode";
 import { createRecorder } from "./createRecorder";
 
@@ -64,22 +65,25 @@ async function end(recorder: Recorder): Promise<Recording | null> {
 
 /** Each recording has a recorder of its own until it has stopped, whatever becomes of the screen that asked for it. */
 export function createVoiceRecorder(): VoiceRecorder {
+  // An iPhone that is told that recording is over stops every recorder, also one that has only just begun.
+  const inTurn = createTurns();
   let started: Promise<Recorder | undefined> | undefined;
   let running: Recorder | undefined;
 
   return {
     async start() {
-      started ??= begin().catch(() => undefined);
+      started = inTurn(begin).catch(() => undefined);
       running = await started;
-      if (!running) started = undefined;
       return running !== undefined;
     },
     seconds: () => (running ? secondsOf(running) : 0),
-    async stop() {
+    stop() {
       const pending = started;
-      started = undefined;
-      const recorder = await pending;
-      return recorder ? end(recorder).catch(() => null) : null;
+      return inTurn(async () => {
+        const recorder = await pending;
+        running = undefined;
+        return recorder ? end(recorder) : null;
+      }).catch(() => null);
     },
   };
 }

@@ -35,6 +35,21 @@ it.each([
   ]);
 });
 
+it.each([
+  ["goes on with the same message", [], 1],
+  ["begins another after a cancelled one", [-90], 2],
+])("a finger that is back at once %s", async (_, slides, recordings) => {
+  const { hold, recorder, sent } = setUp(3);
+  await hold.press();
+  for (const step of slides) hold.slide(step);
+  const lifting = hold.release();
+  await hold.press();
+  await lifting;
+  expect(hold.state.get()).toMatchObject({ isCancelling: false });
+  await hold.release();
+  expect([recorder.start.mock.calls.length, sent.mock.calls.length]).toEqual([recordings, 1]);
+});
+
 it("records nothing when the microphone is refused, or granted after the finger was lifted", async () => {
   const { hold, recorder } = setUp(3);
   await Promise.all([hold.press(), hold.release()]);

@@ -54,9 +54,10 @@ export function createVoiceHold(recorder: VoiceRecorder, onRecorded: (recording:
     state,
 
     async press() {
-      if (state.get()) return;
       const thisHold = { x: 0 };
       hold = thisHold;
+      // A finger that has slipped off and is back at once speaks on.
+      if (state.get()) return;
       if (!(await requestMicrophonePermission())) return showMicrophoneAlert();
       // Answering the permission question takes the finger off the button.
       if (hold !== thisHold) return;
@@ -81,9 +82,10 @@ export function createVoiceHold(recorder: VoiceRecorder, onRecorded: (recording:
     async release() {
       if (!hold) return;
       hold = undefined;
-      if (!state.get()) return;
-      await delay(RUN_ON_MS);
-      await finish();
+      const current = state.get();
+      if (!current) return;
+      if (!current.isCancelling) await delay(RUN_ON_MS);
+      if (!hold) await finish();
     },
 
     /** On leaving: drops a recording whose finger is still down. One that only runs on is sent all the same. */
