@@ -6,7 +6,7 @@ import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import type { WebServiceResponse } from "@/core/webService/WebServiceResponse";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { CommunityInfoBean, CommunityItem } from "./CommunityInfoBean";
-import { communityChanges, noteFollowing } from "./communityChanges";
+import { noteFollowing, noteFollowRequest } from "./communityChanges";
 import { CommunityJoinRequestType, isCommunityPrivate } from "./standing";
 
 declare module "@/core/webService/operations" {
@@ -55,9 +55,7 @@ export function communityUtilOnTapPrivateCommunity(
 /** Sends the follow under the overlay. True when the server accepted it; a refusal has been alerted. */
 export async function communityUtilCallFollowCommunityAPI({ cmntId }: CommunityInfoBean): Promise<boolean> {
   const body = { cmntId: cmntId ?? "" } as const;
-  const answer = await requestUnderOverlay(WebServiceURL.FOLLOW_OTHER_PPL_COMMUNITY, body);
-  if (answer) communityChanges.noteWritten(cmntId);
-  return answer !== undefined;
+  return (await requestUnderOverlay(WebServiceURL.FOLLOW_OTHER_PPL_COMMUNITY, body)) !== undefined;
 }
 
 /** Follows a community that needs no approval. */
@@ -77,7 +75,7 @@ export async function sendFollowRequest(
 ): Promise<boolean> {
   const isSent = await communityUtilCallFollowCommunityAPI(community);
   if (isSent) {
-    communityChanges.note(community.cmntId, () => ({ myJoinRequest: CommunityJoinRequestType.PENDING }));
+    noteFollowRequest(community);
     tell("Follow request has been sent. Please wait for approval.");
   }
   return isSent;

@@ -1,6 +1,6 @@
 import { AppSession } from "@/core/AppSession";
 import { createRecordChanges } from "@/core/recordChanges";
-import type { CommunityItem } from "./CommunityInfoBean";
+import type { CommunityInfoBean, CommunityItem } from "./CommunityInfoBean";
 import { CommunityJoinRequestType, CommunityRoleType } from "./standing";
 
 /** What the user has done to communities in this run. The home feed shows their posts, names and logos. */
@@ -27,5 +27,11 @@ export function withFollowing(community: CommunityItem, isFollowing: boolean): C
 /** For a step that needed no approval. */
 export function noteFollowing({ cmntId }: CommunityItem, isFollowing: boolean): void {
   communityChanges.note(cmntId, (community) => withFollowing(community, isFollowing));
+  communityChanges.noteWritten(cmntId);
+}
+
+/** For a request that waits for approval. */
+export function noteFollowRequest({ cmntId }: CommunityInfoBean): void {
+  communityChanges.note(cmntId, () => ({ myJoinRequest: CommunityJoinRequestType.PENDING }));
   communityChanges.noteWritten(cmntId);
 }

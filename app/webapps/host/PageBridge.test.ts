@@ -197,17 +197,6 @@ describe("going back", () => {
     bridge.stepBack();
     expect(stepOut).toHaveBeenCalledOnce();
   });
-
-  it("belongs to the page again once the scanner is closed", async () => {
-    const { bridge, visit, send, authorise } = hostedPage(ELSEWHERE);
-    visit(at());
-    await authorise();
-    send("6");
-    await expect.poll(bridge.scanner.running.get).toBeDefined();
-    expect(bridge.stepBack()).toBe(false);
-    bridge.scanner.abandon();
-    expect(bridge.stepBack()).toBe(true);
-  });
 });
 
 describe("a scan's result", () => {

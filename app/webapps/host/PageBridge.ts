@@ -108,7 +108,6 @@ export class PageBridge {
   /** False leaves it to the caller to close the screen. */
   stepBack(): boolean {
     const view = this.view();
-    if (this.scanner.running.get()) return false;
     if (view && this.back.step(view, this.authorisation.origin)) return true;
     if (!this.host().scanPrambLanding || this.back.customAction) return false;
     leaveHost(this.host());

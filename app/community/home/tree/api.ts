@@ -1,6 +1,6 @@
 import type { CommunityInfoBean, CommunityItem } from "@/community/model/CommunityInfoBean";
 import { readCommunities } from "@/community/model/CommunityInfoBean";
-import { communityChanges } from "@/community/model/communityChanges";
+import { noteFollowRequest } from "@/community/model/communityChanges";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
@@ -30,11 +30,11 @@ export async function loadTree(parentCmntId: number | undefined): Promise<Commun
 }
 
 /** True when the server took the request. It listens by itself, so the overlay ends wherever the user is by then. */
-export async function requestJoinCommunity({ cmntId }: CommunityInfoBean): Promise<boolean> {
+export async function requestJoinCommunity(community: CommunityInfoBean): Promise<boolean> {
   const session = AppSession.getInstance();
   const tag = APICallTag.requestJoinCommunity;
   const answer = await withLoadingOverlay(async () => {
-    const body = await withEnvelope({ cmntId: cmntId ?? "" });
+    const body = await withEnvelope({ cmntId: community.cmntId ?? "" });
     if (session.internetIsOffline) return undefined;
     return new Promise<WebServiceResponse | undefined>((resolve) => {
       const stopListening = eventBus.on(tag, (value) => {
@@ -47,6 +47,6 @@ export async function requestJoinCommunity({ cmntId }: CommunityInfoBean): Promi
     });
   });
   const isTaken = checkValidResponse(answer);
-  if (isTaken) communityChanges.noteWritten(cmntId);
+  if (isTaken) noteFollowRequest(community);
   return isTaken;
 }

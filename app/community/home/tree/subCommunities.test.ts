@@ -1,6 +1,8 @@
 import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { communityChanges } from "@/community/model/communityChanges";
+import { followLabel } from "@/community/model/standing";
 import { AppSession } from "@/core/AppSession";
 import { NavigationService } from "@/navigation/NavigationService";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
@@ -39,10 +41,13 @@ it.each<[string, () => unknown, string[]]>([
 ])("ends the overlay of a request that is %s, with no screen listening", async (outcome, arrange, alerts) => {
   const updates = tree();
   await arrange();
-  await handleCmntAction("Request to Follow", { cmntId: COMMUNITY.notRequested }, updates);
+  const community: CommunityItem = { cmntId: COMMUNITY.notRequested };
+  await handleCmntAction("Request to Follow", community, updates);
   expect(overlayChanges(app.actions).at(-1)).toBe(false);
   expect(messages()).toEqual(alerts);
   expect(updates.reload.mock.calls.length).toBe(outcome === "taken" ? 1 : 0);
+  // Also in lists that aren't asked for again.
+  expect(followLabel(communityChanges.shown(community))).toBe(outcome === "taken" ? "Pending" : "Follow");
 });
 
 it("offers a resend on a tap where the sheet only explains", async () => {

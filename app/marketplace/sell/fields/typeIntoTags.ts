@@ -4,10 +4,12 @@ export const FRESH_TEXT = " ";
 /** What the tags and the input become once the input holds `text`. A comma ends a tag. */
 export function typeIntoTags(tags: readonly string[], text: string) {
   if (text === "") return { tags: tags.slice(0, -1), text: FRESH_TEXT };
-  // A comma that made no tag is still there when the next one comes.
-  const tag = text.replace(/[\s,]+$/, "").trim();
-  const makesTag = text.endsWith(",") && tag !== "" && !tags.includes(tag);
-  return makesTag ? { tags: [...tags, tag], text: FRESH_TEXT } : { tags, text };
+  // What made no tag is still there when the next one is typed behind it.
+  const typed = text.split(",").map((tag) => tag.trim());
+  const made = new Set(typed.filter((tag) => tag !== "" && !tags.includes(tag)));
+  return text.endsWith(",") && made.size > 0
+    ? { tags: [...tags, ...made], text: FRESH_TEXT }
+    : { tags, text };
 }
 
 /** The same for a member who leaves the input without a comma. */
