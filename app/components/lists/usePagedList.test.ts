@@ -211,6 +211,17 @@ describe("usePagedList", () => {
     expect(result.current.rows).toEqual(["a"]);
   });
 
+  it("misses no row of a list counted in pages when others have left it", async () => {
+    let listed = ["a", "b", "c", "d", "e"];
+    const load: LoadPage<string> = async (page) => numberedPage(listed.slice(page * 2 - 2, page * 2), page);
+    const { result } = renderHook(() => usePagedList(load, { keyOf: (row) => row, firstPage: 1 }));
+    await act(settled);
+    listed = ["c", "d", "e"];
+    for (const row of ["a", "b"]) act(() => result.current.removeRow(row));
+    while (result.current.canLoadMore) await act(() => result.current.loadMore());
+    expect(result.current.rows).toEqual(listed);
+  });
+
   it.each([
     [numberedPage(["a"], 1, 2), 2],
     [numberedPage(["a"], 2, 2), undefined],

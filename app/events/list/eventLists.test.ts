@@ -226,8 +226,11 @@ it("loads the tab in view again when an answer on the other comes only after the
   expect(result.current.all.list.isLoading).toBe(false);
 });
 
-it("keeps its pages when a like is taken back before the first answer", async () => {
+it("keeps its pages when a like is taken back before the first answer, also after a failed reload", async () => {
   const { events, next, answer } = await loadedList();
+  void callReserveEventAPI(2, true);
+  await answer("eventReservation");
+  await act((await next("listEvent")).fail);
   act(() => void events().list.loadMore());
   await answer("listEvent", page(3, 3));
   for (const liked of [true, false]) void events().actions.onPressActionLike(event(1), liked);

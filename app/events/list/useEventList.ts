@@ -47,11 +47,13 @@ export function useEventList(options: EventListOptions) {
   const isInFront = useScreenInFront() && isInView;
   useEffect(() => {
     if (!isInFront) return;
-    // Given on another tab or screen, but taken only after the return from there.
+    // Given on another tab or screen, but taken only after the return from there. An answer given here must not cost
+    // the list its further pages, also while it is out of date because a reload has failed.
     return eventChanges.subscribe((id) => {
-      if (id !== undefined && isOutdated()) void reload();
+      const isOwn = eventChanges.lastWrittenAt(filter) < eventChanges.lastWrittenAt();
+      if (id !== undefined && !isOwn) void reload();
     });
-  }, [isInFront, isOutdated, reload]);
+  }, [isInFront, filter, reload]);
 
   const host = useLatestWhileMounted(options);
 

@@ -95,3 +95,12 @@ it("tells an item that is gone from one that could not be had", async () => {
   await act(sold.result.current.state.reload);
   expect(sold.result.current).toMatchObject(gone);
 });
+
+it("offers no item that its seller has deleted since, though the server refuses to say so", async () => {
+  const { result } = renderHook(() => useItemDetails({ itemId: BENS }));
+  await eventually(() => expect(result.current.item).toBeDefined());
+  const { state } = chat.server;
+  state.marketItems = state.marketItems.filter(({ itemId }) => itemId !== BENS);
+  await act(result.current.state.reload);
+  expect(result.current).toMatchObject({ state: { hasFailed: true, isGone: false }, item: undefined });
+});

@@ -21,13 +21,17 @@ import { chatWithSeller } from "./chatWithSeller";
 
 const option = (text: string, onPress: () => void) => ({ text: translate(text), onPress });
 
-/** What the server says: no item when it has been deleted. */
-async function loadItem(itemId: number | string): Promise<RecordAnswer<{ item?: MarketItem }>> {
+interface ItemAnswer {
+  /** Absent once it has been deleted, for which some servers refuse to answer. */
+  item?: MarketItem;
+  isRefused: boolean;
+}
+
+async function loadItem(itemId: number | string): Promise<RecordAnswer<ItemAnswer>> {
   if (!itemId) return void NavigationService.goBack();
   const answer = await listMarketItems({ action: "V", itemId });
-  if (!answer || answer.isRefused) return undefined;
-  const [item] = answer.items ?? [];
-  return { item: item && { itemId, ...item } };
+  const [item] = answer?.items ?? [];
+  return answer && { isRefused: answer.isRefused, item: item && { itemId, ...item } };
 }
 
 export function useItemDetails({ itemId = "", isEditable = false }: RouteParams["MarketPlaceItemDetails"]) {
@@ -77,7 +81,12 @@ export function useItemDetails({ itemId = "", isEditable = false }: RouteParams[
   });
 
   return {
-    state: { ...state, record: item, isGone: answer !== undefined && !item },
+    state: {
+      ...state,
+      record: item,
+      hasFailed: state.hasFailed || answer?.isRefused === true,
+      isGone: answer?.isRefused === false && !item,
+    },
     item,
     isOwner,
     showMoreMenu() {

@@ -1,7 +1,6 @@
 import type { CommunityInfoBean, CommunityItem } from "@/community/model/CommunityInfoBean";
 import { readCommunities } from "@/community/model/CommunityInfoBean";
 import { noteFollowRequest } from "@/community/model/communityChanges";
-import type { RecordAnswer } from "@/components/hooks/useRecord";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import { withLoadingOverlay } from "@/core/loadingOverlay";
@@ -25,7 +24,7 @@ declare module "@/core/eventBus" {
 const withEnvelope = (body: object) => addDefaultHTTPParameter(WebServiceURL.POST_LOGIN_BASE_URL, body);
 
 /** The communities below one, each with its own. Gives nothing on a failure; a refusal has been alerted. */
-export async function loadTree(parentCmntId: number | undefined): Promise<RecordAnswer<CommunityItem[]>> {
+export async function loadTree(parentCmntId: number | undefined): Promise<CommunityItem[] | undefined> {
   const answer = await requestForScreen(WebServiceURL.SEARCH_OTHER_COMMUNITY, { parentCmntId });
   return answer && readCommunities(answer.searchList, answer);
 }
