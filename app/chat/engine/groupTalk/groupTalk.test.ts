@@ -191,9 +191,13 @@ test("a list that cannot be stored still ends the wait, without being marked as 
   expect(await getAsyncStorageData("DONE_GET_ALL_GROUP_TALK_LIST")).toBeUndefined();
 });
 
-test.each([{}, { Topic: null }])("a list answer with %j ends the wait", async (fields) => {
-  const done = recordEvents("ON_DONE_RETRIEVE_ALL_GROUPTALK_ROOM");
-  chat.receive({ ProtocolType: 21, Status: 1, ...fields });
+test.each([
+  [21, "ON_DONE_RETRIEVE_ALL_GROUPTALK_ROOM", {}],
+  [21, "ON_DONE_RETRIEVE_ALL_GROUPTALK_ROOM", { Topic: null }],
+  [8, "ON_RECEIVE_TOPIC_LIST", { CommunityID: 2 }],
+] as const)("an answer of type %i without a list ends the wait", async (ProtocolType, event, fields) => {
+  const done = recordEvents(event);
+  chat.receive({ ProtocolType, Status: 1, ...fields });
   await eventually(() => expect(done).toHaveLength(1));
 });
 

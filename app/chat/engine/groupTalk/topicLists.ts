@@ -43,9 +43,8 @@ export const mapAllGroupTalkListData = appliedOnce(async ({ Topic: topics }, sig
 /** The answer that lists the member's talks in one community. */
 export const newMapCommunityGroupTalkData = appliedOnce(async (answer, signIn) => {
   const { Topic: topics, CommunityID } = answer;
-  if (!Array.isArray(topics)) return;
   const announce = () => eventBus.emit(SOCKET_EMIT.ON_RECEIVE_TOPIC_LIST, answer);
-  if (topics.length === 0) return announce();
+  if (!Array.isArray(topics) || topics.length === 0) return announce();
   await storeTopics(topics, signIn, CommunityID);
   later(COMMUNITY_TALKS_EVENT_MS, announce);
 });
