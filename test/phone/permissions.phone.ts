@@ -46,10 +46,10 @@ test("a permission that is refused for good ends well wherever it is asked for",
     await answerAlerts(phone);
     await phone.choose(...buttons);
     await answerAlerts(phone);
-    const waiting = phone.shown().filter(({ type }) => /ActivityIndicator|ProgressBar/.test(type));
-    expect
-      .soft([...phone.takeProblems(), ...waiting.filter(isReachable)], `${route}: ${buttons}`)
-      .toEqual([]);
+    const isWaiting = () =>
+      phone.shown().some((view) => /ActivityIndicator|ProgressBar/.test(view.type) && isReachable(view));
+    await phone.until(`an end of the spinner after ${route}: ${buttons}`, () => !isWaiting());
+    expect.soft(phone.takeProblems(), `${route}: ${buttons}`).toEqual([]);
     await phone.evaluate(({ closeOverlay }) => closeOverlay());
     await phone.evaluate(({ navigationRef }, state) => navigationRef.current?.resetRoot(state), start);
   }
