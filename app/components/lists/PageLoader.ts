@@ -33,6 +33,8 @@ export class PageLoader<Row> {
   private showsAnother = false;
   /** Made since the latest request was sent, whose answer may not know of them. */
   private laterChanges: ((listed: Listed<Row>) => Listed<Row>)[] = [];
+  /** The rows taken out since the latest reload. One that still came would move the next page up again, without end. */
+  private readonly removed = new Set<string>();
 
   constructor(private readonly source: () => PageSource<Row>) {}
 
@@ -104,6 +106,7 @@ export class PageLoader<Row> {
    */
   removeRow = (removed: Row) => {
     const { keyOf, firstPage } = this.source();
+    this.removed.add(String(keyOf(removed)));
     const isOther = (row: Row) => keyOf(row) !== keyOf(removed);
     const count = this.state.rows.filter((row) => !isOther(row)).length;
     this.change(({ rows, next }) => ({
@@ -127,6 +130,7 @@ export class PageLoader<Row> {
 
     const askedAt = nextMoment();
     const isFurther = activity === "loadingMore";
+    if (!isFurther) this.removed.clear();
     this.reloadAskedAt = isFurther ? 0 : askedAt;
     const page = await this.fetch(start, askedAt);
     if (request !== this.latestRequest) return;
@@ -136,7 +140,7 @@ export class PageLoader<Row> {
     const { keyOf } = this.source();
     const held = page && this.showsAnother ? NO_ROWS : this.state;
     if (page) this.showsAnother = false;
-    const listing = withPage(held, page, { start, isFurther, keyOf });
+    const listing = withPage(held, page, { start, isFurther, keyOf, removed: this.removed });
     const brought = page && page !== "unchanged" ? this.laterChanges : [];
     const changed = brought.reduce<Listed<Row>>((listed, edit) => edit(listed), listing);
     this.update({ ...listing, ...changed, isLoaded: true, activity: "idle" });

@@ -22,6 +22,8 @@ interface AskedPage<Row> {
   /** It follows what is shown. Any other page starts the list anew. */
   isFurther: boolean;
   keyOf: KeyOf<Row>;
+  /** The keys of rows that have left the list. A server may send them for a while yet, and they count as repeated. */
+  removed?: Iterable<string>;
 }
 
 /** Whether the member can scroll on. */
@@ -32,14 +34,14 @@ export const hasMore = ({ next, failed }: Pick<Listing<unknown>, "next" | "faile
 export function withPage<Row>(
   held: Listing<Row>,
   answer: PageAnswer<Row>,
-  { start, isFurther, keyOf }: AskedPage<Row>,
+  { start, isFurther, keyOf, removed }: AskedPage<Row>,
 ): Listing<Row> {
   if (!answer) return { ...held, failed: isFurther ? "further" : "first" };
   if (answer === "unchanged")
     return { ...held, failed: undefined, next: isFurther || held.rows.length === 0 ? undefined : held.next };
 
   const shown = isFurther ? held.rows : [];
-  const rows = distinct([...shown, ...answer.rows], keyOf);
+  const rows = distinct([...shown, ...answer.rows], keyOf, removed);
   const hasRepeated = rows.length === shown.length;
   const isEmpty = answer.rows.length === 0;
   // One that leads no further, or has brought nothing yet, ends the list.
@@ -55,8 +57,8 @@ export function withPage<Row>(
 }
 
 /** Rows shift between pages when others add to the list meanwhile. */
-function distinct<Row>(rows: readonly Row[], keyOf: KeyOf<Row>) {
-  const seen = new Set<string>();
+function distinct<Row>(rows: readonly Row[], keyOf: KeyOf<Row>, removed?: Iterable<string>) {
+  const seen = new Set(removed);
   return rows.filter((row) => {
     const key = keyOf(row);
     return key === undefined || (!seen.has(String(key)) && seen.add(String(key)));
