@@ -84,21 +84,23 @@ test("a voice message is sent though its speaker leaves as soon as it is said", 
 });
 
 test.runIf(os === "android")(
-  "a voice message is as long as its sound, without the call that came between",
+  "a voice message is as long as its sound, without the call that came between, and vanishes if it was to",
   async ({ launch, expect }) => {
     const phone = await launch({ as: DEMO.amira });
     await openRoom(phone, DEMO.ben);
+    await phone.press("Bubble chat", "switch");
     await phone.hold(await phone.find("button", "Hold to record"), async () => {
       await speak(phone);
       await phone.evaluate(({ leaveApp }) => leaveApp(10_000));
     });
     await phone.find("button", "Play");
     const [voice] = await phone.evaluate(async ({ sqlite }) =>
-      (await sqlite.open("Chat.sqlite")).all<{ fileName: string }>(
-        "SELECT fileName FROM vlomt_chatcontent WHERE fileName LIKE '%.aac'",
+      (await sqlite.open("Chat.sqlite")).all<{ fileName: string; bubbleChat: string }>(
+        "SELECT fileName, bubbleChat FROM vlomt_chatcontent WHERE fileName LIKE '%.aac'",
       ),
     );
     expect(voice?.fileName).toMatch(/^0:0/);
+    expect(voice?.bubbleChat).toBe("Y");
     await phone.settled();
   },
 );

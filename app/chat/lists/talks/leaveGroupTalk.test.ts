@@ -5,6 +5,7 @@ import { ChatGroupStatus } from "@/chat/database/schema/enums";
 import { callToRetrieveTopicInfo } from "@/chat/engine/groupTalk/topicInfo";
 import { memberRow } from "@/chat/engine/rooms";
 import { closeSocketConnection } from "@/chat/engine/socket/connection";
+import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
@@ -13,8 +14,9 @@ import { setIsLoading } from "@/store/actions/overlays";
 import { TALK } from "../../../../devserver/chat/demoTalks";
 import { COMMUNITY } from "../../../../devserver/community/demoCommunities";
 import { DEMO } from "../../../../devserver/members/demoMembers";
+import { idsIn } from "../../../../test/chatRecords";
 import { recordEvents } from "../../../../test/recordEvents";
-import { eventually, setUpChat } from "../../../../test/setUpChat";
+import { enciphered, eventually, setUpChat } from "../../../../test/setUpChat";
 import { leaveGroupTalk } from "./leaveGroupTalk";
 
 const app = setUpChat();
@@ -50,6 +52,18 @@ it.each([
   expect(await statusOnPhone()).toBe(ChatGroupStatus.INACTIVE);
   expect(exits).toEqual([{ TopicID: talk.topicId, Participant: getMyEmailAddress() }]);
   expect(app.sent(6)).toEqual([]);
+});
+
+it("ends a talk for good, though its last messages are still being stored", async () => {
+  await app.server.control.ignorePackets([17]);
+  const leaving = leaveGroupTalk(talk);
+  const Message = enciphered("x".repeat(LONGEST_MESSAGE));
+  const ids = Array.from({ length: 20 }, (_, place) => `late ${place}`);
+  app.receive(...ids.map((MessageID) => ({ ProtocolType: 10, TopicID: talk.topicId, MessageID, Message })));
+  app.receive({ ProtocolType: 17, TopicID: talk.topicId, Status: 2 });
+  expect(await leaving).toBe(true);
+  await eventually(async () => expect(await idsIn(roomId)).toEqual(expect.arrayContaining(ids)));
+  expect(await statusOnPhone()).toBe(ChatGroupStatus.INACTIVE);
 });
 
 it("ends no talk for want of an answer", async () => {

@@ -3,6 +3,7 @@ import { leaveChatGroup } from "@/chat/database/rooms/roomStore";
 import { ChatGroupContactIsAdmin } from "@/chat/database/schema/enums";
 import { callSocketleaveGroupTalk, checkIsAllowToExitGroupTalk } from "@/chat/engine/groupTalk/membership";
 import { refreshTalk } from "@/chat/engine/groupTalk/topicInfo";
+import { inboxEmptied } from "@/chat/engine/inbound/inbox";
 import { alertRefusal, awaitAnswer } from "@/chat/engine/socket/awaitAnswer";
 import { withdrawRequests } from "@/chat/engine/socket/sendQueue";
 import { memberEmailOf } from "@/chat/protocol/packet";
@@ -40,6 +41,8 @@ export const leaveGroupTalk = (talk: TalkToLeave): Promise<boolean> =>
     const me = (await getChatContactByChatSeqId(roomId)).find((member) => member.seqid === email);
     if (outcome === "refused" || !me) {
       // Taken out by somebody, left on another phone, or gone with its community. Only this phone doesn't know.
+      // A message that was stored later would bring the room back.
+      await inboxEmptied(roomId);
       const [isStored] = await Promise.all([
         leaveChatGroup(roomId),
         deleteGroupContactBySeqId(roomId, email),

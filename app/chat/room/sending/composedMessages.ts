@@ -65,11 +65,13 @@ export function prepareDocumentMessage(room: ChatRoom, { bubbleChat, ...document
   return sendFile(room, document.path, fileName, content, { documentMimeType });
 }
 
-export function sendVoiceMessage(room: ChatRoom, { path, seconds }: Recording) {
+type Voice = Recording & Pick<Attachment, "bubbleChat">;
+
+export function sendVoiceMessage(room: ChatRoom, { path, seconds, bubbleChat }: Voice) {
   const seqid = random.uuid();
   const file = `${seqid}.aac`;
   const fileName = voiceFileName(convertSecondToMinutes(seconds), file);
-  return sendFile(room, path, file, { seqid, messagetype: Kind.VOICE, fileName });
+  return sendFile(room, path, file, { seqid, messagetype: Kind.VOICE, fileName, bubbleChat });
 }
 
 /** Pickers and the recorder hand over a copy in the cache, so that is moved. */
