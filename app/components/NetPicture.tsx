@@ -9,9 +9,15 @@ export interface NetPictureProps extends Omit<ImageProps, "source"> {
   otherwise?: ReactNode;
 }
 
+// The views' copies go by the address. One of a file on the disk would outlast the file's change, such as a chat
+// member's new picture.
+const fileCachePolicy = (wished: ImageProps["cachePolicy"]) =>
+  wished?.startsWith("memory") ? "memory" : "none";
+
 /** Whatever may come from the net is drawn with this: after an outage it tries again. */
-export function NetPicture({ source, otherwise, onError, ...image }: NetPictureProps) {
+export function NetPicture({ source, otherwise, onError, cachePolicy, ...image }: NetPictureProps) {
   const address = usePictureAddress(source);
+  const isFile = typeof source === "string" && source.startsWith("file:");
   if (address.hasFailed && otherwise) return otherwise;
   return (
     <Image
@@ -19,6 +25,7 @@ export function NetPicture({ source, otherwise, onError, ...image }: NetPictureP
       alt={image.alt ?? ""}
       key={address.key}
       source={address.uri}
+      cachePolicy={isFile ? fileCachePolicy(cachePolicy) : cachePolicy}
       onError={(event) => {
         address.onError();
         onError?.(event);
