@@ -1,5 +1,6 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { AppSession } from "@/core/AppSession";
 import { saveDisplayName } from "@/landing/prompts/api";
 import { NavigationService } from "@/navigation/NavigationService";
 import type { RouteParams } from "@/navigation/routeParams";
@@ -8,6 +9,7 @@ import { saveProfileAvatar } from "@/profile/overview/api";
 import { screenCommands } from "@/webapps/commands/screens";
 import { findMember } from "../../../devserver/core/members";
 import { DEMO } from "../../../devserver/members/demoMembers";
+import { THEME } from "../../../devserver/members/themes";
 import { addPageForHooks } from "../../../test/pageForHooks";
 import { setUpApp } from "../../../test/setUpApp";
 import { openProfileEditor } from "./openProfileEditor";
@@ -57,3 +59,11 @@ it.each<[string, () => unknown, object]>([
     expect(member).toMatchObject({ ...changed, ...own });
   },
 );
+
+it("takes on the theme that the member has chosen on another phone", async () => {
+  const member = findMember(app.server.state, DEMO.amira);
+  Object.assign(member ?? {}, { themeId: THEME.runners });
+  await openProfileEditor(() => {});
+  const { themeColor, userInfo } = AppSession.getInstance();
+  expect(themeColor).toBe(userInfo?.myTheme?.color1);
+});

@@ -1,5 +1,7 @@
 import { AppSession } from "@/core/AppSession";
+import { inBackground } from "@/core/debugLog";
 import { updateUserAvatar } from "@/core/files/download";
+import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { type CheckedRequestOptions, checkedRequest } from "@/core/webService/checkedRequest";
 import { storeNewerProfile } from "./storeNewerProfile";
@@ -16,5 +18,6 @@ export async function refreshStoredProfile(
   if (!answer || session.userInfo !== profileWhenAsked) return answer && session.userInfo;
   const profile = await storeNewerProfile(answer);
   updateUserAvatar(profile);
+  inBackground("theme", () => processGetUserProfileMyThemeInfo(profile));
   return profile;
 }

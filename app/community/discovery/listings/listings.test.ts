@@ -3,6 +3,7 @@ import { describe, expect, it } from "vitest";
 import { communityChanges, noteFollowing } from "@/community/model/communityChanges";
 import { holdRequests, settled } from "../../../../test/heldRequests";
 import { addPageForHooks } from "../../../../test/pageForHooks";
+import { createScreen } from "../../../../test/screenForHooks";
 import { setUpApp } from "../../../../test/setUpApp";
 import { useTitleSearch, withTitle } from "./titleSearch";
 import { useAllCommunities } from "./useAllCommunities";
@@ -107,4 +108,20 @@ it("shows a member of a community who left it and was let in again", async () =>
   const list = await next("listFollowingCommunity");
   await act(() => list.answer({ followingCommunities: [{ categoryName: "Follower", communities }] }));
   expect(result.current.rows.map((row) => communityChanges.shown(row))).toMatchObject(communities);
+});
+
+it("still lists a community on the return that was left and joined again meanwhile", async () => {
+  const screen = createScreen();
+  const next = holdRequests();
+  const { result } = renderHook(useMemberships, screen);
+  const communities = [{ cmntId: 7 }, { cmntId: 8 }];
+  const list = await next("listFollowingCommunity");
+  await act(() => list.answer({ followingCommunities: [{ categoryName: "Follower", communities }] }));
+  screen.emit("blur");
+  act(() => {
+    for (const cmntId of [7, 8]) noteFollowing({ cmntId }, false);
+    noteFollowing({ cmntId: 7 }, true);
+  });
+  screen.emit("focus");
+  expect(result.current.rows).toMatchObject([{ cmntId: 7 }]);
 });
