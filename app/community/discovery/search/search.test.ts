@@ -2,6 +2,7 @@ import { act, renderHook } from "@testing-library/react";
 import { expect, it, onTestFinished, vi } from "vitest";
 import { sendObjectToSocket } from "@/chat/engine/socket/sendQueue";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
+import { communityChanges, noteFollowRequest } from "@/community/model/communityChanges";
 import { Constant } from "@/core/Constant";
 import { eventBus } from "@/core/eventBus";
 import { apiClient } from "@/core/webService/apiClient";
@@ -89,12 +90,15 @@ it("lists over the chat socket when that is switched on", () => {
   holdRequests();
   Object.assign(Constant, { ENABLE_CONVERT_WS_TO_SOCKET: true });
   onTestFinished(() => void Object.assign(Constant, { ENABLE_CONVERT_WS_TO_SOCKET: false }));
+  noteFollowRequest({ cmntId: 3 });
   const { result } = renderHook(useCommunitySearch);
   expect(sendObjectToSocket).toHaveBeenCalledWith({ ProtocolType: 104 });
+  const approved = { cmntId: 3, myJoinRequest: "M" };
   act(() =>
-    eventBus.emit("ON_RECEIVE_SEARCH_OTHER_CMNT_RESPONSE", { responseCode: 1, searchList: [{ cmntId: 3 }] }),
+    eventBus.emit("ON_RECEIVE_SEARCH_OTHER_CMNT_RESPONSE", { responseCode: 1, searchList: [approved] }),
   );
-  expect(result.current).toMatchObject({ rows: [{ cmntId: 3 }], isLoaded: true });
+  expect(result.current.isLoaded).toBe(true);
+  expect(result.current.rows.map((row) => communityChanges.shown(row))).toMatchObject([approved]);
 });
 
 it("looks for a hashtag past a page without a match", async () => {

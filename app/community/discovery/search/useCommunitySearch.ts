@@ -13,7 +13,7 @@ import { eventBus } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import type { SearchCommunityAnswer } from "@/core/links/shareLinkRouter";
 import { number } from "@/core/readFields";
-import { nextMoment } from "@/core/recordChanges";
+import { markAsked, nextMoment } from "@/core/recordChanges";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
@@ -65,8 +65,9 @@ export function useCommunitySearch() {
     }
     function receiveListing(packet: SocketPacket) {
       // This packet carries the web service's answer, fields and all.
-      const answer = packet as SearchCommunityAnswer & WebServiceResponse;
-      settle(socketListingAt.current, checkValidResponse(answer) ? answer : undefined, listBySocket);
+      const askedAt = socketListingAt.current;
+      const answer = markAsked(askedAt, packet as SearchCommunityAnswer & WebServiceResponse);
+      settle(askedAt, checkValidResponse(answer) ? answer : undefined, listBySocket);
     }
     function reload() {
       setRefreshing(true);
