@@ -5,6 +5,7 @@ import { resetCache } from "@/core/logout";
 import { removeLeftOverPictures } from "@/core/media/photoEditing";
 import { files } from "@/platform/files";
 import { pickers } from "@/platform/pickers";
+import type { PickResult } from "@/platform/pickers/types";
 import { viewType } from "@/posts/model/content/PostContentItem";
 import { addPageForHooks } from "../../../test/pageForHooks";
 import { setUpApp } from "../../../test/setUpApp";
@@ -101,6 +102,22 @@ it("keeps nothing once the picker has returned or the session has ended", async 
   await resetCache();
   expect(await takeLostPost(SUBJECT)).toBeUndefined();
   expect(latePictures).toHaveBeenCalledOnce();
+});
+
+it("lets a new picture into its post while those of the lost picker are still on their way", async () => {
+  let arrive = () => {};
+  const late = new Promise<PickResult>((resolve) => {
+    arrive = () => resolve({ status: "cancelled" });
+  });
+  vi.spyOn(pickers, "latePictures").mockReturnValueOnce(late);
+  const search = findLostPictures();
+  const file = await picture("picked");
+  const picked = keepWhilePicking(FORM, blankContent("Short Post"), addSection, async () => [file]);
+  const inTime = await Promise.race([picked, delay(5000)]);
+  arrive();
+  await search;
+  expect(inTime).toEqual([file.path]);
+  expect(await takeLostPost(SUBJECT)).toBeUndefined();
 });
 
 it("replaces nothing that was typed first, and takes nothing from a form that is still open", async () => {

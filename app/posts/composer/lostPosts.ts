@@ -52,15 +52,11 @@ export async function keepWhilePicking<Post extends PostLists>(
   const id = getRandomUUID();
   const kept = { id, subject, post, withPictures: put([PICKED])(post) };
   openForms.set(id, isOpen);
+  // No turn is waited for, or the form could be sent before it has the pictures. A lost picker's can take long.
+  inBackground("picking", () => inTurn(async () => write([...(await read()), kept].slice(-MOST_KEPT))));
   try {
-    // Side by side: the pick covers the form from the tap on, and its picker takes longer to open.
-    const [picked] = await Promise.all([
-      pick(),
-      inTurn(async () => write([...(await read()), kept].slice(-MOST_KEPT))),
-    ]);
-    return picked.map(({ path }) => path);
+    return (await pick()).map(({ path }) => path);
   } finally {
-    // Not waited for, or the form could be sent before it has the pictures.
     inBackground("picked", async () => {
       await inTurn(async () => write((await read()).filter((other) => other.id !== id)));
       openForms.delete(id);
