@@ -35,6 +35,8 @@ export class PageLoader<Row> {
   private laterChanges: ((listed: Listed<Row>) => Listed<Row>)[] = [];
   /** The rows taken out since the latest reload. One that still came would move the next page up again, without end. */
   private readonly removed = new Set<string>();
+  /** Where the furthest page starts that has come. */
+  private furthest = 0;
 
   constructor(private readonly source: () => PageSource<Row>) {}
 
@@ -140,7 +142,9 @@ export class PageLoader<Row> {
     const { keyOf } = this.source();
     const held = page && this.showsAnother ? NO_ROWS : this.state;
     if (page) this.showsAnother = false;
-    const listing = withPage(held, page, { start, isFurther, keyOf, removed: this.removed });
+    const isAgain = isFurther && start <= this.furthest;
+    const listing = withPage(held, page, { start, isFurther, isAgain, keyOf, removed: this.removed });
+    if (page && !isAgain) this.furthest = start;
     const brought = page && page !== "unchanged" ? this.laterChanges : [];
     const changed = brought.reduce<Listed<Row>>((listed, edit) => edit(listed), listing);
     this.update({ ...listing, ...changed, isLoaded: true, activity: "idle" });

@@ -211,16 +211,23 @@ describe("usePagedList", () => {
     expect(result.current.rows).toEqual(["a"]);
   });
 
-  it("misses no row of a list counted in pages when others have left it", async () => {
-    let listed = ["a", "b", "c", "d", "e"];
-    const load: LoadPage<string> = async (page) => numberedPage(listed.slice(page * 2 - 2, page * 2), page);
-    const { result } = renderHook(() => usePagedList(load, { keyOf: (row) => row, firstPage: 1 }));
-    await act(settled);
-    listed = ["c", "d", "e"];
-    for (const row of ["a", "b"]) act(() => result.current.removeRow(row));
-    while (result.current.canLoadMore) await act(() => result.current.loadMore());
-    expect(result.current.rows).toEqual(listed);
-  });
+  it.each([
+    [1, "ab"],
+    [4, "ace"],
+  ])(
+    "misses no row of a list counted in pages when, after %i of them, %s have left it",
+    async (pages, left) => {
+      let listed = [..."abcdefghijklmnopqrst"];
+      const load: LoadPage<string> = async (page) => numberedPage(listed.slice(page * 4 - 4, page * 4), page);
+      const { result } = renderHook(() => usePagedList(load, { keyOf: (row) => row, firstPage: 1 }));
+      await act(settled);
+      while (result.current.rows.length < pages * 4) await act(() => result.current.loadMore());
+      listed = listed.filter((row) => !left.includes(row));
+      for (const row of left) act(() => result.current.removeRow(row));
+      while (result.current.canLoadMore) await act(() => result.current.loadMore());
+      expect(result.current.rows).toEqual(listed);
+    },
+  );
 
   it.each([
     [numberedPage(["a"], 1, 2), 2],

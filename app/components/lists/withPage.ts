@@ -21,6 +21,8 @@ interface AskedPage<Row> {
   start: number;
   /** It follows what is shown. Any other page starts the list anew. */
   isFurther: boolean;
+  /** It has come before, and rows have left the list since. Its old rows say nothing about what follows. */
+  isAgain?: boolean;
   keyOf: KeyOf<Row>;
   /** The keys of rows that have left the list. A server may send them for a while yet, and they count as repeated. */
   removed?: Iterable<string>;
@@ -34,7 +36,7 @@ export const hasMore = ({ next, failed }: Pick<Listing<unknown>, "next" | "faile
 export function withPage<Row>(
   held: Listing<Row>,
   answer: PageAnswer<Row>,
-  { start, isFurther, keyOf, removed }: AskedPage<Row>,
+  { start, isFurther, isAgain, keyOf, removed }: AskedPage<Row>,
 ): Listing<Row> {
   if (!answer) return { ...held, failed: isFurther ? "further" : "first" };
   if (answer === "unchanged")
@@ -42,7 +44,7 @@ export function withPage<Row>(
 
   const shown = isFurther ? held.rows : [];
   const rows = distinct([...shown, ...answer.rows], keyOf, removed);
-  const hasRepeated = rows.length === shown.length;
+  const hasRepeated = !isAgain && rows.length === shown.length;
   const isEmpty = answer.rows.length === 0;
   // One that leads no further, or has brought nothing yet, ends the list.
   const leadsOn = answer.next !== undefined && answer.next > start && !(isEmpty && rows.length === 0);
