@@ -158,6 +158,7 @@ export function appConfig(env: Environment): ExpoConfig {
       "@react-native-google-signin/google-signin",
       "./plugins/withFirebasePods.js",
       "./plugins/withFirebaseDefaults.js",
+      "./plugins/withLinkAfterRestart.js",
       "./plugins/withPagePermissions.js",
       "./plugins/withPickerAfterRebuild.js",
       [

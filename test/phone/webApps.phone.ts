@@ -225,6 +225,21 @@ test.runIf(os === "android")("a page whose process has ended starts afresh", asy
   await phone.until("a third view", () => webView(phone));
 });
 
+test.runIf(os === "ios")("a page whose process has ended is shown again", async ({ launch, expect }) => {
+  const phone = await launch({ as: DEMO.amira });
+  const page = await openPage(phone);
+  page.fire("topContentProcessDidTerminate");
+  await phone.until("the reload", () => phone.engine.calls.some(({ name }) => name === "RNCWebView.reload"));
+
+  await phone.open("TNCView", { webviewData: "<p>Terms</p>" });
+  const newView = (old: number) =>
+    phone.until("a new view", () => [webView(phone)].find((view) => view?.tag !== old));
+  const { tag } = await newView(page.tag);
+  expect(tag).not.toBe(page.tag);
+  phone.engine.tell("fire", tag, "topContentProcessDidTerminate", {});
+  expect((await newView(tag)).props).toMatchObject({ newSource: { html: "<p>Terms</p>" } });
+});
+
 test.runIf(os === "android")(
   "a site that only begins to load a page that may use the camera may not",
   async ({ launch, expect }) => {

@@ -101,8 +101,9 @@ export function WebView({ ref, scripts = true, cache, decorative = false, ...pro
           }}
           onNavigationStateChange={report}
           onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || followsLink(url)}
-          // iOS ends a hidden page's process when memory is short, which would leave the view blank.
-          onContentProcessDidTerminate={() => view.current?.reload()}
+          // iOS ends a hidden page's process when memory is short, which would leave the view blank. It reloads
+          // no page that was given as text.
+          onContentProcessDidTerminate={() => ("html" in source ? end("killed") : view.current?.reload())}
           onRenderProcessGone={({ nativeEvent }) => end(nativeEvent.didCrash ? "failed" : "killed")}
           onLoadEnd={() => {
             hasPage.current = true;
