@@ -83,6 +83,21 @@ test("a voice message is sent though its speaker leaves as soon as it is said", 
   expect(phone.shown().filter((view) => labelOf(view) === "Play")).toHaveLength(1);
 });
 
+test("a voice message is recorded on when another that was playing ends", async ({ launch }) => {
+  const phone = await launch({ as: DEMO.amira });
+  await openRoom(phone, DEMO.ben);
+  const microphone = await phone.find("button", "Hold to record");
+  await phone.hold(microphone, () => speak(phone));
+  await phone.press("Play");
+  await phone.find("button", "Pause");
+  await phone.hold(microphone, async () => {
+    await speak(phone);
+    await phone.find("button", "Play");
+  });
+  const voices = () => phone.shown().filter((view) => labelOf(view) === "Play");
+  await phone.until("the second voice message", () => voices().length === 2);
+});
+
 test.runIf(os === "android")(
   "a voice message is as long as its sound, without the call that came between, and vanishes if it was to",
   async ({ launch, expect }) => {

@@ -3,7 +3,11 @@ import { useEffect, useMemo, useRef, useState } from "react";
 import { files } from "@/platform/files";
 import { allowPlaying } from "./audioMode";
 
-const PROGRESS_INTERVAL_MS = 100;
+const OPTIONS = {
+  updateInterval: 100,
+  // An iPhone's player would otherwise end the whole app's audio as it stops, and with it a recording.
+  keepAudioSessionActive: true,
+};
 
 function release(player: AudioPlayer): void {
   // Android's side keeps a list of its own.
@@ -35,7 +39,7 @@ export function useSound(path: string | null, onEnd: () => void) {
 
   useEffect(() => {
     if (!path) return;
-    const opened = createAudioPlayer(files.displayUri(path), { updateInterval: PROGRESS_INTERVAL_MS });
+    const opened = createAudioPlayer(files.displayUri(path), OPTIONS);
     const subscription = opened.addListener("playbackStatusUpdate", (next) => {
       setStatus(next);
       if (!next.didJustFinish) return;

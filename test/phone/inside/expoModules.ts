@@ -327,8 +327,24 @@ class Contact extends SharedObject {
     return {};
   }
 }
+let isAudioSessionOver = false;
 class AudioPlayer extends SharedObject {
   currentStatus = { isLoaded: true, currentTime: 0, duration: 2 };
+  constructor(
+    _source: object,
+    _updateInterval: number,
+    private keepsSession: boolean,
+  ) {
+    super();
+  }
+  play() {
+    const ended = { ...this.currentStatus, didJustFinish: true };
+    setTimeout(() => this.emit("playbackStatusUpdate", ended as never), 1000);
+  }
+  /** An iPhone asks only whether another player needs the session. */
+  pause() {
+    if (isIos && !this.keepsSession) isAudioSessionOver = true;
+  }
 }
 let isMicrophoneTaken = settings.takenMicrophone;
 class AudioRecorder extends SharedObject {
@@ -337,11 +353,15 @@ class AudioRecorder extends SharedObject {
   private startedAt = 0;
   /** Android halts it while the app is away. */
   get currentTime() {
-    return (presentMs() - this.startedAt) / 1000;
+    return isAudioSessionOver ? 0 : (presentMs() - this.startedAt) / 1000;
+  }
+  getStatus() {
+    return { durationMillis: this.currentTime * 1000 };
   }
   async prepareToRecordAsync() {
     if (this.isPrepared && !isIos) throw new Error("The recorder is already prepared");
     this.isPrepared = true;
+    isAudioSessionOver = false;
     this.uri = await later("pictureFile");
   }
   record() {

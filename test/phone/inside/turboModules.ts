@@ -263,7 +263,8 @@ const libraryModules: Record<string, Module> = {
     destroy: (id: number) => ask("tcp.destroy", id),
   },
   RNCNetInfo: {
-    getCurrentState: answers({ type: "wifi", isConnected: true, isInternetReachable: true, details: {} }),
+    // Android's has not looked yet when it is first asked, and has no name for some kinds of network.
+    getCurrentState: answers({ type: isIos ? "wifi" : "unknown", isConnected: isIos, details: {} }),
   },
   RNCSafeAreaContext: constants({
     initialWindowMetrics: { insets: screen.insets, frame: { x: 0, y: 0, ...screenSize } },
