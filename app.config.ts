@@ -161,6 +161,7 @@ export function appConfig(env: Environment): ExpoConfig {
       "./plugins/withLinkAfterRestart.js",
       "./plugins/withPagePermissions.js",
       "./plugins/withPickerAfterRebuild.js",
+      "./plugins/withWhiteBehindJpegs.js",
       [
         "expo-notifications",
         {

@@ -53,6 +53,9 @@ test.for([
     /launchPicker\(.*\)\n +isPickerOpen = false/,
   ])
     expect(picker).toMatch(closed);
+  expect(
+    source("expo-image-manipulator", "expo/modules/imagemanipulator/ImageManipulatorModule.kt"),
+  ).toContain("Color.WHITE");
   expect(gradle).toMatch(/com\.android\.tools\.build:gradle:\d/);
   for (const module of ["availability", "location", "push"])
     expect(read(`node_modules/@hmscore/react-native-hms-${module}/android/build.gradle`)).not.toMatch(
@@ -62,7 +65,7 @@ test.for([
   const files = [
     ...read("android/app/build.gradle").matchAll(/findProject\(':(.*?)'\)\?\.file\('(.*?)'\)/g),
   ].map(([, project = "", file]) => `${project.replace(/^hmscore_/, "@hmscore/")}/android/${file}`);
-  expect(files).toHaveLength(6);
+  expect(files).toHaveLength(7);
   expect(files.filter((file) => !existsSync(join(folder, "node_modules", file)))).toEqual([]);
 });
 

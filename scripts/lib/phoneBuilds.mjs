@@ -65,7 +65,7 @@ export async function generateNativeProjects(folder, env) {
   mkdirSync(join(folder, "node_modules"));
   for (const name of readdirSync(inProject("node_modules"))) {
     const [installed, copy] = [inProject("node_modules", name), join(folder, "node_modules", name)];
-    if (["@hmscore", "expo-image-picker", "react-native-webview"].includes(name))
+    if (["@hmscore", "expo-image-manipulator", "expo-image-picker", "react-native-webview"].includes(name))
       cpSync(installed, copy, { recursive: true });
     else symlinkSync(installed, copy, "junction");
   }

@@ -81,7 +81,7 @@ function CropStage({ stage, image, area, circle, onAdjust }: StageProps) {
 const styles = StyleSheet.create({
   stage: { ...StyleSheet.absoluteFill, alignItems: "center", justifyContent: "center" },
   opening: { pointerEvents: "none" },
-  picture: { position: "absolute" },
+  picture: { position: "absolute", backgroundColor: "#fff" },
   shade: { ...StyleSheet.absoluteFill, margin: -SHADE, borderWidth: SHADE, borderColor: "#000000a6" },
   outline: { ...StyleSheet.absoluteFill, borderWidth: 1.5, borderColor: "#fff" },
 });
