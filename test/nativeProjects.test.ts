@@ -34,7 +34,9 @@ test.for([
   const read = (file: string) => readFileSync(join(folder, file), "utf8");
   const gradle = read("android/build.gradle");
   expect(gradle.includes("com.google.gms:google-services")).toBe(onAndroid);
-  expect(read("android/app/src/main/java/com/qmt/zarnel/community/MainActivity.kt")).toContain("setIntent");
+  const activity = read("android/app/src/main/java/com/qmt/zarnel/community/MainActivity.kt");
+  for (const condition of ["!wasInFront", "savedInstanceState != null || isFromHistory"])
+    expect(activity).toContain(`if (${condition}) setIntent(`);
   expect(read("ios/zarnel/AppDelegate.swift").includes("FirebaseApp.configure()")).toBe(!onAndroid);
 
   const [beforeTargets] = read("ios/Podfile").split(/^target /m);
