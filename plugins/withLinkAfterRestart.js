@@ -1,10 +1,6 @@
 const { withMainActivity } = require("expo/config-plugins");
 
 const CLASS = "class MainActivity : ReactActivity() {\n";
-const START = "  override fun onCreate(savedInstanceState: Bundle?) {\n";
-
-// A notification's tap lies in the extras. It would be taken for a new one, or hide one that really is.
-const FORGET_TAP = "    if (savedInstanceState != null) intent.replaceExtras(Bundle())\n";
 
 const OVERRIDES = `  private var wasInFront = false
 
@@ -20,21 +16,27 @@ const OVERRIDES = `  private var wasInFront = false
 
 `;
 
+const START = "  override fun onCreate(savedInstanceState: Bundle?) {\n";
+
+const WITHOUT_OLD_INTENT = `    val isFromHistory = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+    if (savedInstanceState != null || isFromHistory) setIntent(android.content.Intent(this, MainActivity::class.java))
+`;
+
 /**
- * Android ends the app behind others, and starts it again with what it was first opened with. The link or notification
- * that the member has tapped comes a moment later, when nothing of the app listens yet. With this it counts as what has
- * opened the app, and a notification that had opened it before does not any more.
+ * Android ends the app behind others, or only its screens, and starts them again with the link or notification that first
+ * opened the app. The member has followed that long ago, so it is dropped. What they have tapped now comes a moment later,
+ * when nothing of the app listens yet. With this it counts as what has opened the app.
  */
 module.exports = function withLinkAfterRestart(config) {
   return withMainActivity(config, (android) => {
     const activity = android.modResults;
-    for (const [place, added] of [
+    for (const [line, added] of [
       [CLASS, OVERRIDES],
-      [START, FORGET_TAP],
+      [START, WITHOUT_OLD_INTENT],
     ]) {
-      if (!activity.contents.includes(place)) throw new Error(`MainActivity has changed: "${place}" is gone`);
+      if (!activity.contents.includes(line)) throw new Error(`MainActivity has changed: "${line}" is gone`);
       if (!activity.contents.includes(added))
-        activity.contents = activity.contents.replace(place, place + added);
+        activity.contents = activity.contents.replace(line, line + added);
     }
     return android;
   });

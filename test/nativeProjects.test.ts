@@ -35,8 +35,8 @@ test.for([
   const gradle = read("android/build.gradle");
   expect(gradle.includes("com.google.gms:google-services")).toBe(onAndroid);
   const activity = read("android/app/src/main/java/com/qmt/zarnel/community/MainActivity.kt");
-  expect(activity).toContain("setIntent");
-  expect(activity).toMatch(/intent\.replaceExtras.*super\.onCreate/s);
+  for (const condition of ["!wasInFront", "savedInstanceState != null || isFromHistory"])
+    expect(activity).toContain(`if (${condition}) setIntent(`);
   expect(read("ios/zarnel/AppDelegate.swift").includes("FirebaseApp.configure()")).toBe(!onAndroid);
 
   const [beforeTargets] = read("ios/Podfile").split(/^target /m);

@@ -1,3 +1,4 @@
+import { AppSession } from "@/core/AppSession";
 import { logFailure } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
 import { asRecord, asText } from "@/core/json";
@@ -85,15 +86,22 @@ export function uploadImageToServer(
   return keepAsIs ? send(file.path) : withResized(file, send);
 }
 
-/** `uploadImageToServer`, judged: gives the stored name, or rejects with a message fit for a toast. */
+/**
+ * `uploadImageToServer`, judged: gives the stored name, or rejects with a message fit for a toast. Once its session has
+ * ended it always rejects, or what the file is for would be sent in the next member's name.
+ */
 export async function uploadFile(
   file: LocalFile,
   category: UploadCategory,
   settings?: UploadSettings,
 ): Promise<string> {
+  const session = AppSession.getInstance();
+  const { identity } = session;
   const result = await uploadImageToServer(file, category, settings).catch((error) =>
     logFailure("upload", error),
   );
+  // Without a text, so that no toast tells the member of it.
+  if (session.identity !== identity) throw new Error();
   const { name, refusal } = readUploadAnswer(result?.body);
   if (name) return name;
   throw new Error(refusal || translate("Encounter error, please try again later."));

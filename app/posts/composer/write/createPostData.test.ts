@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from "vitest";
+import { resetCache } from "@/core/logout";
 import { shownToast } from "@/core/toast";
 import { files } from "@/platform/files";
 import type { ComposedPost } from "@/posts/composer/ComposedPost";
@@ -151,6 +152,17 @@ it("the one-step form writes only the markup, its free text first", async () => 
   });
   for (const field of ["postType", "postDescExtra", "postStatus", "webUrlThumbnail"])
     expect(lastBody()).not.toHaveProperty(field);
+});
+
+it("publishes nothing in the name of the member who signs in while it uploads", async () => {
+  await app.server.control.hold("upload");
+  const written = createPostData(mixed, { community: owned }).catch((error) => error.message);
+  await expect.poll(() => requests()).toHaveLength(1);
+  await resetCache();
+  await app.signIn(DEMO.ben);
+  await app.server.control.release("upload");
+  expect(await written).toBe("");
+  expect(requests().map(({ name }) => name)).not.toContain("createNewCmntPost");
 });
 
 function publisher(post: ComposedPost) {
