@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
+import { processReceivedChatMessageResponse } from "@/chat/engine/groupTalk/groupTalkMessages";
 import { Constant } from "@/core/Constant";
 import { getStoredText, storeAsyncStorageData } from "@/core/storage";
 import { files } from "@/platform/files";
@@ -69,4 +70,13 @@ it("leaves the next member nothing of the last one's, neither on the phone nor i
   if (recorded) await restoreChats(recorded, () => {});
   expect(await files.exists("/documents/BackupDB/Chat.sqlite")).toBe(true);
   expect(await traces()).toEqual([]);
+});
+
+it("stores a talk's message for the next member, too, when a push has brought it to the last one", async () => {
+  const receive = () => processReceivedChatMessageResponse({ MessageID: "pushed", TopicID: 1 });
+  await receive();
+  await app.signIn(DEMO.ben);
+  expect(await claimPhone(DEMO.ben)).toBe(true);
+  await receive();
+  expect(await idsIn("CGT1.topicChat")).toEqual(["pushed"]);
 });

@@ -1,4 +1,5 @@
 import { dropTables } from "@/chat/database/chatDatabase";
+import { resetChatEngine } from "@/chat/engine/signIn";
 import { Constant, Database } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
 import { removeBackupFiles } from "@/core/files/backupFolder";
@@ -28,6 +29,8 @@ async function forgetLastMember(): Promise<boolean> {
     await removeBackupFiles();
     await files.removeTemporary();
     await clearPictureCache();
+    // Pushes can have brought messages since the logout. Known already, the new member's copies would not be stored.
+    resetChatEngine();
     return dropTables();
   } catch (error) {
     logFailure("removing the last member's files", error);
