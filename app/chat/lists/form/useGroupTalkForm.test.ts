@@ -1,6 +1,7 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
 import { memberRow, storeGroupTalkRoomWithMembers } from "@/chat/engine/rooms";
+import { closeSocketConnection } from "@/chat/engine/socket/connection";
 import { AppSession } from "@/core/AppSession";
 import { eventBus } from "@/core/eventBus";
 import * as pictures from "@/core/media/choosePicture";
@@ -125,6 +126,22 @@ it('makes one talk when "Create" is pressed again after an outage', async () => 
   await chat.connect();
   await creation;
   expect(chat.sent(4)).toHaveLength(1);
+});
+
+it("opens a created talk also when the app was behind another as the answer came", async () => {
+  const opened = vi.spyOn(NavigationService, "replace").mockImplementation(() => {});
+  await chat.connect();
+  const form = openForm([ben]);
+  act(() => form.current.setTitle("Otter watch"));
+  act(() => form.current.participants.toggle(ben));
+  const creation = form.current.createGroupTalk();
+  await eventually(() => expect(chat.sent(4)).toHaveLength(1));
+  closeSocketConnection();
+  await creation;
+  expect(opened).not.toHaveBeenCalled();
+
+  await chat.connect();
+  await vi.waitFor(() => expect(opened).toHaveBeenCalledOnce(), 5_000);
 });
 
 it("stops at a thousand participants", () => {

@@ -1,10 +1,10 @@
-import { useCallback, useState } from "react";
+import { useCallback, useRef, useState } from "react";
 import { Keyboard } from "react-native";
 import { getChatContactByChatSeqId } from "@/chat/database/rooms/memberStore";
 import { getChatGroupBySeqId } from "@/chat/database/rooms/roomStore";
 import { alertRefusalOf } from "@/chat/engine/socket/awaitAnswer";
 import { useTalkPicture } from "@/chat/lists/rows/useTalkPicture";
-import type { SocketPacket } from "@/chat/protocol/packet";
+import { type SocketPacket, topicNameOf } from "@/chat/protocol/packet";
 import { SOCKET_RECEIVED_DATA_TYPE as Type } from "@/chat/protocol/packetTypes";
 import { formGroupTalkTopicID } from "@/chat/protocol/roomIds";
 import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
@@ -15,6 +15,7 @@ import { showAlert } from "@/core/alerts";
 import { useAppEvent } from "@/core/eventBus";
 import { translate } from "@/core/i18n/translate";
 import { choosePicture, chosenPictureUri, type PictureChoice } from "@/core/media/choosePicture";
+import { getMyEmailAddress } from "@/core/user/currentUser";
 import type { RouteParams } from "@/navigation/routeParams";
 import { useLiveState } from "@/platform/support/useLiveState";
 import { findDraftProblem, submitGroupTalk } from "./submitGroupTalk";
@@ -61,6 +62,22 @@ export function useGroupTalkForm({
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_EDIT_GROUP_TALK, takeOverChanges);
   useAppEvent(SOCKET_EMIT.ON_RECEIVE_EXIT_GROUP_TALK, takeOverChanges);
 
+  const openTalk = ({ TopicID = 0 }: SocketPacket) =>
+    ownScreen.replace("GroupTalkChatView", {
+      community: cmnt,
+      topicId: TopicID,
+      fromCreateGroup: true,
+      isGroupTalk: true,
+      fromChatLanding: true,
+    });
+
+  /** The title of a talk that the server may have made, though the connection was lost before its answer was heard. */
+  const unansweredTitle = useRef<string>(undefined);
+  useAppEvent(SOCKET_EMIT.ON_RECEIVE_CREATE_GROUP_TALK, (answer) => {
+    if (answer.Initiator === getMyEmailAddress() && topicNameOf(answer) === unansweredTitle.current)
+      openTalk(answer);
+  });
+
   const createGroupTalk = useOneAtATime(async () => {
     const draft = {
       cmntId: cmnt?.cmntId,
@@ -73,19 +90,11 @@ export function useGroupTalkForm({
     if (problem) return showAlert(translate(problem));
 
     Keyboard.dismiss();
+    unansweredTitle.current = undefined;
     const answer = await submitGroupTalk(draft);
-    if (!answer) return;
-
-    if (editedTalk) ownScreen.close();
-    else {
-      ownScreen.replace("GroupTalkChatView", {
-        community: cmnt,
-        topicId: answer.TopicID ?? 0,
-        fromCreateGroup: true,
-        isGroupTalk: true,
-        fromChatLanding: true,
-      });
-    }
+    if (!answer) unansweredTitle.current = editedTalk ? undefined : title;
+    else if (editedTalk) ownScreen.close();
+    else openTalk(answer);
   });
 
   return {
