@@ -115,12 +115,24 @@ for (const [member, second, fourth] of [
   });
 }
 
-test("quick access opens the chats, unless a link started the app", async ({ launch, server }) => {
+test("quick access opens the chats, unless a notification or a link started the app", async ({
+  launch,
+  server,
+}) => {
   const app = await launch({ as: DEMO.amira });
   await app.evaluate(({ store }, action) => void store.dispatch(action), setQuickAccessToChat(true));
   await app.page.waitForFunction(() => localStorage.getItem("app:persist:root")?.includes('ToChat\\":true'));
   await app.reload();
   await app.expectRoute("ChatLanding");
+
+  const tap = { id: "1", data: { category: "POST", post_id: String(POST.plain) } };
+  await app.page.evaluate(
+    (launchTap) => localStorage.setItem("phone:launchTap", launchTap),
+    JSON.stringify(tap),
+  );
+  await app.reload();
+  await app.settled();
+  await app.expectRoute("PostDetails");
 
   const uuid = postUuid(POST.plain);
   for (const [link, screen, params] of [

@@ -31,6 +31,7 @@ import { runVersionCheck } from "./versionCheck";
 const app = setUpApp();
 const session = AppSession.getInstance();
 const features = {
+  cancelAllLocalPushNotification: vi.fn(),
   getDatabase: vi.fn(),
   checkAndroidContactPermission: vi.fn(),
   firebaseCheckFCMPermission: vi.fn(),
@@ -80,6 +81,15 @@ describe("start-up", () => {
     expect(features.processQROfflineData).toHaveBeenCalledOnce();
     await expect.poll(() => app.server.control.requests("getValidateVersionNumber")).toHaveLength(3);
     stop();
+  });
+
+  it("clears the notifications, but not at a start in the background, which a new one can cause", () => {
+    setAppState("background");
+    runStartUpSequence()();
+    expect(features.cancelAllLocalPushNotification).not.toHaveBeenCalled();
+    setAppState("active");
+    runStartUpSequence()();
+    expect(features.cancelAllLocalPushNotification).toHaveBeenCalledOnce();
   });
 
   it.each([

@@ -12,6 +12,7 @@ import { getAsyncStorageData, removeAsyncStorageData, storeAsyncStorageData } fr
 import { showThemeColor } from "@/core/theme/selectedTheme";
 import { getThemeColor, getThemeColor2 } from "@/core/theme/themeColors";
 import { getMyEmailAddress, getUserFirstName } from "@/core/user/currentUser";
+import { appState } from "@/platform/appState";
 import { crashReporter } from "@/platform/crashReporter";
 import { device } from "@/platform/device";
 import { huaweiPush } from "@/platform/huaweiPush";
@@ -71,7 +72,9 @@ export function runStartUpSequence(): () => void {
   const steps = {
     "notification channel": () =>
       localNotifications.createChannel(Constant.NOTIFICATION_CHANNEL_ID, Constant.APP_TITLE),
-    "clearing notifications": handlers.cancelAllLocalPushNotification,
+    // A push can start an iPhone's app in the background, when its notification has only just appeared.
+    "clearing notifications": () =>
+      appState.current() === "background" ? undefined : handlers.cancelAllLocalPushNotification?.(),
     "crash reports": () => crashReporter.setUser(email),
     "error monitor": () => crashReporter.startMonitor({ id: email, email, name: getUserFirstName() }),
     "version check": runVersionCheck,

@@ -52,6 +52,7 @@ export function useStartTasks() {
   const opensChatFirst = useAppSelector((state) => state.quickAccessToChatReducer.enableQuickAccessToChat);
   const session = AppSession.getInstance();
   const store = useStore<RootState>();
+  const hasTap = useRef(false);
 
   /** An alert is about what lies under it, such as a post to be deleted, and must not come to lie over another. */
   const afterAlerts = useCallback(
@@ -63,6 +64,7 @@ export function useStartTasks() {
   );
 
   function routeTap(tap: TapRecord) {
+    hasTap.current = true;
     session.setRefreshLandingInfo(true);
     session.setfcmNotificationData(undefined);
     later(TAP_DELAY_MS, () => afterAlerts(() => onTapNotification(tap)));
@@ -74,7 +76,8 @@ export function useStartTasks() {
       routeTap(session.fcmNotificationData);
     } else if (opensChatFirst && !session.hasNavigateWithLinking) {
       session.setRefreshLandingInfo(true);
-      later(QUICK_ACCESS_DELAY_MS, () => NavigationService.navigate("ChatLanding"));
+      // The notification that has started the app may be heard of only now.
+      later(QUICK_ACCESS_DELAY_MS, () => hasTap.current || NavigationService.navigate("ChatLanding"));
     } else {
       session.setHasNavigateWithLinking(false);
     }
