@@ -7,6 +7,20 @@ import { type CheckedRequestOptions, checkedRequest } from "@/core/webService/ch
 import { storeNewerProfile } from "./storeNewerProfile";
 import type { UserProfileInfo } from "./UserProfileInfo";
 
+/**
+ * Stores a fetched profile, applies its theme and gives it. Does and gives nothing if the profile was saved here since
+ * the request, as that may be missing from the answer.
+ */
+export async function takeOverProfile(
+  answer: UserProfileInfo | undefined,
+  profileWhenAsked: UserProfileInfo | undefined,
+): Promise<UserProfileInfo | undefined> {
+  if (AppSession.getInstance().userInfo !== profileWhenAsked) return undefined;
+  const stored = storeNewerProfile(answer);
+  inBackground("theme", () => processGetUserProfileMyThemeInfo(answer));
+  return stored;
+}
+
 /** Takes over what the member has changed on another phone, and gives the profile. Gives nothing on a failure. */
 export async function refreshStoredProfile(
   options?: CheckedRequestOptions,
@@ -14,10 +28,8 @@ export async function refreshStoredProfile(
   const session = AppSession.getInstance();
   const profileWhenAsked = session.userInfo;
   const answer = await checkedRequest(WebServiceURL.GET_USER_PROFILE, {}, options);
-  // Whatever was saved here meanwhile may be missing from this answer.
-  if (!answer || session.userInfo !== profileWhenAsked) return answer && session.userInfo;
-  const profile = await storeNewerProfile(answer);
-  updateUserAvatar(profile);
-  inBackground("theme", () => processGetUserProfileMyThemeInfo(profile));
-  return profile;
+  if (!answer) return undefined;
+  const profile = await takeOverProfile(answer, profileWhenAsked);
+  if (profile) updateUserAvatar(profile);
+  return profile ?? session.userInfo;
 }

@@ -2,8 +2,7 @@ import { AppSession } from "@/core/AppSession";
 import { APICallTag } from "@/core/Constant";
 import { getDebugModeStatus, inBackground } from "@/core/debugLog";
 import { isLoggedIn } from "@/core/storage";
-import { processGetUserProfileMyThemeInfo } from "@/core/theme/selectedTheme";
-import { storeNewerProfile } from "@/core/user/storeNewerProfile";
+import { takeOverProfile } from "@/core/user/refreshStoredProfile";
 import type { UserProfileInfo } from "@/core/user/UserProfileInfo";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { checkValidResponse } from "@/core/webService/checkValidResponse";
@@ -22,9 +21,6 @@ export async function refreshProfile(): Promise<void> {
 
 export function takeRefreshedProfile(profile: UserProfileInfo | undefined): void {
   if (!checkValidResponse(profile, true)) return;
-  // Whatever the member has saved meanwhile may be missing from this answer.
-  if (AppSession.getInstance().userInfo !== profileWhenAsked) return;
-  void storeNewerProfile(profile);
-  inBackground("theme", () => processGetUserProfileMyThemeInfo(profile));
+  inBackground("profile", () => takeOverProfile(profile, profileWhenAsked));
   getDebugModeStatus();
 }
