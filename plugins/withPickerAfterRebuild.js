@@ -6,6 +6,8 @@ const EDITS = [
   ["RegisterActivityContracts {\n", "$&      isPickerOpen = false\n"],
   // Once the picker has closed, its pictures are made ready. Whoever calls that off may pick others meanwhile.
   ["var result = launchPicker(pickerLauncher)\n", "$&      isPickerOpen = false\n"],
+  // A long video's copy would hold up whatever else is asked of Expo's modules, such as the next picker.
+  ["mediaHandler.readExtras(result.data, options)", "withContext(Dispatchers.IO) { $& }"],
 ];
 
 /**

@@ -55,6 +55,7 @@ test.for([
     /launchPicker\(.*\)\n +isPickerOpen = false/,
   ])
     expect(picker).toMatch(closed);
+  expect(picker).toContain("withContext(Dispatchers.IO) { mediaHandler.readExtras(");
   expect(
     source("expo-image-manipulator", "expo/modules/imagemanipulator/ImageManipulatorModule.kt"),
   ).toContain("Color.WHITE");

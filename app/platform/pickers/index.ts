@@ -74,7 +74,9 @@ export const pickers: Pickers = {
   library: (options) => pickMedia(ImagePicker.launchImageLibraryAsync, options),
   document: (mimeTypes) =>
     settle(async () => {
-      const [asset] = (await getDocumentAsync({ type: mimeTypes ?? "*/*", base64: false })).assets ?? [];
+      // Android's module would make its copy on the thread that takes the taps.
+      const options = { type: mimeTypes ?? "*/*", base64: false, copyToCacheDirectory: false };
+      const [asset] = (await getDocumentAsync(options)).assets ?? [];
       if (!asset) return [];
       const path = await files.importUri(asset.uri, asset.name);
       return [await describe(path, asset.name, asset.mimeType || mimeTypeOf(asset.name))];
