@@ -60,6 +60,22 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await amira.settled();
   });
 
+test("a chat goes on while a long video gets ready for it", async ({ launch }) => {
+  const phone = await launch({ as: DEMO.amira, hasSlowPicture: true });
+  await openRoom(phone, DEMO.ben);
+  await phone.choose("Attach", "Photo & Video Library", "Choose Video from library...");
+  await phone.settled();
+  await write(phone, "It is on its way");
+  await phone.findText("It is on its way");
+  await phone.choose("Attach", "Document");
+  await phone.find("button", "a picture.png");
+  await phone.evaluate(({ NavigationService }) => NavigationService.goBack());
+  await phone.settled();
+  await openRoom(phone, DEMO.ben);
+  await phone.evaluate(({ finishPicture }) => finishPicture());
+  await phone.find("button", "Video");
+});
+
 test("a voice message is sent though its speaker leaves as soon as it is said", async ({
   launch,
   expect,

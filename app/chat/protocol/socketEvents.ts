@@ -49,7 +49,7 @@ declare module "@/core/eventBus" {
     ON_RECEIVE_CREATE_GROUP_TALK: SocketPacket;
     ON_RECEIVE_EDIT_GROUP_TALK: SocketPacket;
     ON_RECEIVE_TOPIC_INFO: SocketPacket;
-    /** A received message has been stored. */
+    /** A received message has been stored, or an own one whose member had left its room by then. */
     DID_RECEIVE_MESSAGE: ChatContentBean;
     /** The notices that an edit wrote. */
     ON_RECEIVE_EDIT_GROUP_TALK_USER: ChatContentBean[];

@@ -7,10 +7,13 @@ import { ChatGroupTypeValue, ChatMessageTypeValue as Kind } from "@/chat/databas
 import { fetchFileOf } from "@/chat/engine/inbound/media";
 import { sendRefusedAgain } from "@/chat/engine/outbound/refusals";
 import { refreshRoom } from "@/chat/engine/rooms";
+import { deleteRoom } from "@/chat/lists/rooms/roomRemoval";
 import { eventBus } from "@/core/eventBus";
+import { resetCache } from "@/core/logout";
 import { setAppState } from "@/platform/appState";
 import { files } from "@/platform/files";
-import { pickers } from "@/platform/pickers";
+import { nextPicks, pickers } from "@/platform/pickers";
+import type { PickResult } from "@/platform/pickers/types";
 import { DEMO } from "../../../devserver/members/demoMembers";
 import { aMessage, aRoom, messagesIn } from "../../../test/chatRecords";
 import { breakInsertsInto, eventually, setUpChat } from "../../../test/setUpChat";
@@ -21,7 +24,7 @@ import { deleteForMe, onSelectMessageMenu } from "./messages/messageActions";
 import { listenToRoomEvents } from "./roomEvents";
 import { onTapAddContact } from "./roomInfo";
 import { leavePage, setupPage } from "./roomLifecycle";
-import { sendDocument } from "./sending/attachments";
+import { sendDocument, sendVideo } from "./sending/attachments";
 import { clearChatbotRoom } from "./sending/chatbot";
 import { sendTextMessage } from "./sending/composedMessages";
 
@@ -203,6 +206,79 @@ describe("sending", () => {
     room.update({ bubbleMode: true });
     await sendDocument(room);
     expect(await messagesIn(ben)).toMatchObject([{ message: "a.pdf", bubbleChat: "Y" }]);
+  });
+
+  describe("a video that takes long to get ready", () => {
+    async function pickSlowly(room: ChatRoom) {
+      const path = files.temporaryPath("a.mp4");
+      await files.writeText(path, "video");
+      const file = { path, fileName: "a.mp4", fileSize: 5, type: "video/mp4", width: 8, height: 8 };
+      let answer = (_: PickResult) => {};
+      nextPicks.push(
+        new Promise((resolve) => {
+          answer = resolve;
+        }),
+      );
+      const sending = sendVideo(room);
+      return (result: PickResult = { status: "picked", files: [file] }) => {
+        answer(result);
+        return sending;
+      };
+    }
+
+    it("goes to its chat with its own reply, and shows in the room to which its member has returned", async () => {
+      const room = await openRoom(lines(2));
+      const [second, first] = shown(room);
+      room.update({ replyTarget: first });
+      const finish = await pickSlowly(room);
+      room.update({ replyTarget: second, draftText: "Meanwhile" });
+      await sendTextMessage(room);
+      leavePage(room);
+      const reopened = await openRoom();
+      await finish();
+      await settled(reopened);
+      expect(shown(reopened)).toMatchObject([
+        { messageType: Kind.VIDEO, replyMsgContent: { rplParentId: "m0" } },
+        { text: "Meanwhile", replyMsgContent: { rplParentId: "m1" } },
+        { _id: "m1" },
+        { _id: "m0" },
+      ]);
+    });
+
+    it.each([
+      ["its member has signed out and in again", () => resetCache().then(() => app.signIn(DEMO.amira))],
+      ["its chat is deleted", () => deleteRoom(ben)],
+    ])("is not sent once %s", async (_, end) => {
+      const room = await openRoom();
+      await eventually(() => expect(room.state.get().chatroomInfo).toBeDefined());
+      const finish = await pickSlowly(room);
+      leavePage(room);
+      await end();
+      await finish();
+      expect([await messagesIn(ben), app.alerts()]).toEqual([[], []]);
+    });
+
+    it("quotes no message that has been deleted for everyone", async () => {
+      await app.connect();
+      const room = await openRoom([fromBen("secret", 1, { message: "My PIN is 4711" })]);
+      room.update({ replyTarget: shown(room)[0] });
+      const finish = await pickSlowly(room);
+      app.receive({ ProtocolType: 28, Status: 1, MessageID: "secret" });
+      await eventually(() => expect(shown(room)).toMatchObject([{ recall: true }]));
+      await finish();
+      await settled(room);
+      expect(shown(room)[0]).toMatchObject({ messageType: Kind.VIDEO, isReplyMsg: false });
+    });
+
+    it("is told of if it can't be made ready, and leaves the reply to the next try", async () => {
+      const room = await openRoom(lines(1));
+      const [replyTarget] = shown(room);
+      room.update({ replyTarget });
+      const finish = await pickSlowly(room);
+      await finish({ status: "failed", error: new Error("The disk is full") });
+      expect(app.alerts()).toMatchObject([{ message: expect.stringContaining("could not be sent") }]);
+      expect(room.state.get().replyTarget).toBe(replyTarget);
+    });
   });
 
   it("sends nothing that could not be stored, says so and keeps the text", async () => {

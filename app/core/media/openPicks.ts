@@ -2,8 +2,8 @@ import { NavigationService } from "@/navigation/NavigationService";
 import { createMemberRequests } from "@/platform/support/memberRequests";
 
 /**
- * The picks under way. Phones close a picker before its pictures are ready: until then, `PickOverlay` covers the
- * screen that they are for and keeps it open.
+ * The picks that a screen waits for. Phones close a picker before its pictures are ready: until then, `PickOverlay`
+ * covers the screen that they are for and keeps it open.
  */
 export const openPicks = createMemberRequests();
 

@@ -84,37 +84,52 @@ async function pick(open: () => Promise<PickResult>, { edit, crop }: Finish = {}
   }
 }
 
-async function pickFrom(source: Source, { edit, crop, ...options }: PickRequest) {
+/** Fails only for reasons that the member doesn't know yet: a refusal is answered here. */
+async function pickFrom(
+  source: Source,
+  options: PickOptions,
+  run: (open: () => Promise<PickResult>) => Promise<PickResult>,
+): Promise<PickResult> {
   let isAllowed = true;
-  const result = await pick(
-    async () => {
-      isAllowed = await source.requestPermission();
-      // Android's pickers decide for themselves whether they can open.
-      if (isAllowed || device.os === "android") return source.open(options);
-      return { status: "failed", error: source.refusal };
-    },
-    { edit, crop },
-  );
+  const result = await run(async () => {
+    isAllowed = await source.requestPermission();
+    // Android's pickers decide for themselves whether they can open.
+    if (isAllowed || device.os === "android") return source.open(options);
+    return { status: "failed", error: source.refusal };
+  });
+  if (result.status !== "failed") return result;
+  if (!isAllowed) {
+    showSettingAlert(source.refusal);
+    return CANCELLED;
+  }
+  logFailure("picker", result.error);
+  return result;
+}
+
+async function inputFrom(source: Source, { edit, crop, ...options }: PickRequest) {
+  const result = await pickFrom(source, options, (open) => pick(open, { edit, crop }));
   if (result.status === "picked") return result.files[0];
   Keyboard.dismiss();
-  if (result.status === "failed") {
-    if (isAllowed) logFailure("picker", result.error);
-    else showSettingAlert(source.refusal);
-  }
   return undefined;
 }
 
 /** Gives nothing when the member cancels or refuses, or the camera fails. */
 export const inputCamera = (request: PickRequest = {}): Promise<PickedFile | undefined> =>
-  pickFrom(camera, request);
+  inputFrom(camera, request);
 
 /** Gives nothing when the member cancels or refuses, or the library fails. */
 export const inputGallery = (request: PickRequest = {}): Promise<PickedFile | undefined> =>
-  pickFrom(library, request);
+  inputFrom(library, request);
 
 /** Offers any kind of file unless media types are given. */
 export const inputDocument = (mimeTypes?: string[]): Promise<PickResult> =>
   pick(() => pickers.document(mimeTypes));
+
+/** Picks what is sent by itself. The screen is left free, as a long video takes a minute to get ready. */
+export const pickToSend = {
+  video: () => pickFrom(library, { mediaType: "video" }, (open) => open()),
+  document: () => pickers.document(),
+};
 
 /** Any number of files unless `selectionLimit` says otherwise; none when it is cancelled or fails. */
 export async function openMultipleImagePicker({ crop, ...options }: PickRequest = {}): Promise<PickedFile[]> {

@@ -1,47 +1,67 @@
 import { Keyboard } from "react-native";
+import { getChatContentByMessageId } from "@/chat/database/messages/messageReads";
+import { isChatGroupExist } from "@/chat/database/rooms/roomStore";
+import { ChatMessageStatus } from "@/chat/database/schema/enums";
+import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
+import { currentSignIn } from "@/chat/engine/signIn";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { showActionSheet } from "@/core/actionSheet";
 import { inBackground } from "@/core/debugLog";
 import { translate } from "@/core/i18n/translate";
-import { inputCamera, inputDocument, inputGallery } from "@/core/media/pickMedia";
-import type { PickedFile } from "@/platform/pickers/types";
+import { inputCamera, inputGallery, pickToSend } from "@/core/media/pickMedia";
+import type { PickedFile, PickResult } from "@/platform/pickers/types";
 import {
   type Attachment,
   prepareDocumentMessage,
   prepareImageMessage,
   prepareVideoMessage,
 } from "./composedMessages";
-import { bubbleFlagOf, tellNotSent } from "./ownMessages";
+import { bubbleFlagOf, takeReplyTarget, tellNotSent } from "./ownMessages";
 
+/**
+ * Sends what the member picks. It can take a minute to get ready, in which they write on, leave the room or sign out.
+ * Android's pickers also send the app to the background, and coming back ends bubble mode.
+ */
 async function attach(
   room: ChatRoom,
-  pick: () => Promise<PickedFile | undefined>,
+  pick: () => Promise<PickResult>,
   prepare: (room: ChatRoom, attachment: Attachment) => Promise<void>,
 ): Promise<void> {
-  // Read first: Android's pickers send the app to the background, and coming back ends bubble mode.
+  const signIn = currentSignIn();
   const bubbleChat = bubbleFlagOf(room);
-  const file = await pick();
-  if (file) await prepare(room, { ...file, bubbleChat });
+  const target = takeReplyTarget(room);
+  const result = await pick();
+  const replyTarget = target && (await isRecalled(target)) ? undefined : target;
+  if (signIn.ended || (await isDeleted(room))) return;
+  if (result.status === "picked") return prepare(room, { ...result.files[0], bubbleChat, replyTarget });
+  if (result.status === "failed") tellNotSent();
+  if (!room.state.get().replyTarget) room.update({ replyTarget });
 }
+
+const isRecalled = async ({ _id }: IMessageBean) =>
+  (await getChatContentByMessageId(_id)).messagestatus === ChatMessageStatus.RECALL;
+
+/** A room that is only just being stored is none. */
+const isDeleted = async ({ state, topicSeqId }: ChatRoom) =>
+  state.get().chatroomInfo !== undefined && !(await isChatGroupExist(topicSeqId));
+
+const asResult = (file: PickedFile | undefined): PickResult =>
+  file ? { status: "picked", files: [file] } : { status: "cancelled" };
 
 export function sendFromCamera(room: ChatRoom): Promise<void> {
   Keyboard.dismiss();
-  return attach(room, () => inputCamera({ edit: true }), prepareImageMessage);
+  return attach(room, async () => asResult(await inputCamera({ edit: true })), prepareImageMessage);
 }
 
 const sendPhoto = (room: ChatRoom) =>
-  attach(room, () => inputGallery({ edit: true, mediaType: "photo" }), prepareImageMessage);
+  attach(
+    room,
+    async () => asResult(await inputGallery({ edit: true, mediaType: "photo" })),
+    prepareImageMessage,
+  );
 
-const sendVideo = (room: ChatRoom) =>
-  attach(room, () => inputGallery({ mediaType: "video" }), prepareVideoMessage);
-
-async function pickDocument(): Promise<PickedFile | undefined> {
-  const result = await inputDocument();
-  if (result.status === "failed") tellNotSent();
-  return result.status === "picked" ? result.files[0] : undefined;
-}
-
-export const sendDocument = (room: ChatRoom) => attach(room, pickDocument, prepareDocumentMessage);
+export const sendVideo = (room: ChatRoom) => attach(room, pickToSend.video, prepareVideoMessage);
+export const sendDocument = (room: ChatRoom) => attach(room, pickToSend.document, prepareDocumentMessage);
 
 export function openAttachmentSheet(room: ChatRoom): void {
   const offer = (title: string, choices: Record<string, (room: ChatRoom) => unknown>) =>

@@ -9,15 +9,24 @@ import {
   videoFileName,
   voiceFileName,
 } from "@/chat/protocol/mediaNames";
+import { SOCKET_EMIT } from "@/chat/protocol/socketEvents";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { putInRoom } from "@/chat/room/media/chatFiles";
 import { convertSecondToMinutes } from "@/core/dates/dateFormat";
 import { getCurrentUTCDateString } from "@/core/dates/timestamps";
 import { logFailure } from "@/core/debugLog";
+import { eventBus } from "@/core/eventBus";
 import type { Recording } from "@/platform/audio/voiceRecorder";
 import type { PickedFile } from "@/platform/pickers/types";
 import { random } from "@/platform/random";
-import { bubbleFlagOf, type Content, ownMessage, storeAsNewest, tellNotSent } from "./ownMessages";
+import {
+  bubbleFlagOf,
+  type Content,
+  ownMessage,
+  storeAsNewest,
+  takeReplyTarget,
+  tellNotSent,
+} from "./ownMessages";
 
 const TEST_OVERLAY = { text: "webtest", frame: { width: 250, height: 250, top: 100, left: 50 } };
 
@@ -27,82 +36,90 @@ const IWORK_TYPES = new Map([
   ["keynote", "application/x-iwork-keynote-sffkey"],
 ]);
 
-/** A picked file, and whether it was asked for in bubble mode. */
-export type Attachment = Pick<PickedFile, "path" | "fileName" | "type"> & { bubbleChat: string };
+/** What a message takes over from the room as it was when the member began it. */
+interface Beginning {
+  bubbleChat: string;
+  replyTarget?: IMessageBean;
+}
+
+export type Attachment = Pick<PickedFile, "path" | "fileName" | "type"> & Beginning;
 
 type Hints = Pick<OutgoingMessage, "fromChip" | "documentMimeType">;
 
 /** Sends the composer's text, or a tapped chip's. Either empties the composer. */
 export async function sendTextMessage(room: ChatRoom, chipText?: string): Promise<void> {
-  const { draftText, replyTarget } = room.state.get();
+  const { draftText } = room.state.get();
   // The second of two taps that a busy phone hands over together.
   if (chipText === undefined && draftText === "") return;
+  const replyTarget = takeReplyTarget(room);
   const message = (chipText ?? draftText).trim();
   const webOverlay = message === TEST_OVERLAY.text;
   room.update({ draftText: "", webOverlay, ...(webOverlay && { overlayViewStyles: TEST_OVERLAY.frame }) });
-  if (await send(room, { messagetype: Kind.MESSAGE, message }, { fromChip: chipText !== undefined })) return;
+  const content = { messagetype: Kind.MESSAGE, message, ...asReplyTo(replyTarget) };
+  if (await send(room, content, { fromChip: chipText !== undefined })) return;
   room.update({ draftText: draftText + room.state.get().draftText, replyTarget });
 }
 
-export function prepareImageMessage(room: ChatRoom, { path, bubbleChat }: Attachment) {
+export function prepareImageMessage(room: ChatRoom, picture: Attachment) {
   const seqid = random.uuid();
   const fileName = `${seqid}.jpg`;
-  return sendFile(room, path, fileName, { seqid, messagetype: Kind.IMAGE, fileName, bubbleChat });
+  return sendFile(room, picture, fileName, { seqid, messagetype: Kind.IMAGE, fileName });
 }
 
-export function prepareVideoMessage(room: ChatRoom, { path, bubbleChat }: Attachment) {
+export function prepareVideoMessage(room: ChatRoom, video: Attachment) {
   const seqid = random.uuid();
   const fileName = videoFileName(seqid);
-  const content = { seqid, messagetype: Kind.VIDEO, fileName, message: fileName, bubbleChat };
-  return sendFile(room, path, fileName, content);
+  return sendFile(room, video, fileName, { seqid, messagetype: Kind.VIDEO, fileName, message: fileName });
 }
 
-export function prepareDocumentMessage(room: ChatRoom, { bubbleChat, ...document }: Attachment) {
+export function prepareDocumentMessage(room: ChatRoom, document: Attachment) {
   const seqid = random.uuid();
   const fileName = documentFileName(seqid, document.fileName);
   const documentMimeType = IWORK_TYPES.get(extensionOf(document.fileName).toLowerCase()) ?? document.type;
-  const content = { seqid, messagetype: Kind.DOCUMENT, fileName, message: document.fileName, bubbleChat };
-  return sendFile(room, document.path, fileName, content, { documentMimeType });
+  const content = { seqid, messagetype: Kind.DOCUMENT, fileName, message: document.fileName };
+  return sendFile(room, document, fileName, content, { documentMimeType });
 }
 
 type Voice = Recording & Pick<Attachment, "bubbleChat">;
 
-export function sendVoiceMessage(room: ChatRoom, { path, seconds, bubbleChat }: Voice) {
+export function sendVoiceMessage(room: ChatRoom, { seconds, ...voice }: Voice) {
   const seqid = random.uuid();
   const file = `${seqid}.aac`;
   const fileName = voiceFileName(convertSecondToMinutes(seconds), file);
-  return sendFile(room, path, file, { seqid, messagetype: Kind.VOICE, fileName, bubbleChat });
+  const beginning = { ...voice, replyTarget: takeReplyTarget(room) };
+  return sendFile(room, beginning, file, { seqid, messagetype: Kind.VOICE, fileName });
 }
 
 /** Pickers and the recorder hand over a copy in the cache, so that is moved. */
-async function sendFile(room: ChatRoom, source: string, file: string, content: Content, hints?: Hints) {
+async function sendFile(
+  room: ChatRoom,
+  { path, bubbleChat, replyTarget }: Beginning & Pick<Attachment, "path">,
+  file: string,
+  content: Content,
+  hints?: Hints,
+) {
   try {
-    await putInRoom(room.topicSeqId, file, source, "move");
+    await putInRoom(room.topicSeqId, file, path, "move");
   } catch (error) {
     logFailure("[CHATROOM] storing an attachment", error);
     return tellNotSent();
   }
-  await send(room, content, hints);
+  await send(room, { ...content, bubbleChat, ...asReplyTo(replyTarget) }, hints);
 }
 
 /** The `rpl` fields are not stored: they let the reply show its preview at once. */
-const asReplyTo = (target: IMessageBean) => ({
-  parentid: target._id,
-  rplSenderId: joinWithBar(target.user._id, target.user.name),
-  rplMessageType: target.messageType,
-  rplMessage: target.message ?? target.text,
-  rplFileName: target.filename,
-});
+const asReplyTo = (target?: IMessageBean) =>
+  target && {
+    parentid: target._id,
+    rplSenderId: joinWithBar(target.user._id, target.user.name),
+    rplMessageType: target.messageType,
+    rplMessage: target.message ?? target.text,
+    rplFileName: target.filename,
+  };
 
 async function send(room: ChatRoom, content: Content, hints?: Hints): Promise<boolean> {
-  const { replyTarget } = room.state.get();
   void sendPendingMarketplaceCard(room);
-  room.update({ replyTarget: undefined });
-  const isSent = await deliver(
-    room,
-    ownMessage(room, { ...content, ...(replyTarget && asReplyTo(replyTarget)) }),
-    hints,
-  );
+  const isSent = await deliver(room, ownMessage(room, content), hints);
   if (!isSent) tellNotSent();
   return isSent;
 }
@@ -120,7 +137,9 @@ async function sendPendingMarketplaceCard(room: ChatRoom): Promise<void> {
 const deliver = (room: ChatRoom, row: ChatContentBean, hints?: Hints) =>
   room.inSendingTurn(async () => {
     if (!(await storeAsNewest(row))) return false;
-    void room.history.add(row);
+    // Its member may be back by now, in a new room for the same chat.
+    if (room.history.screenLeft) eventBus.emit(SOCKET_EMIT.DID_RECEIVE_MESSAGE, row);
+    else void room.history.add(row);
     formAndSendMessage({ ...row, ...hints, type: room.roomKind });
     return true;
   });

@@ -3,6 +3,7 @@ import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { getLastMsgSequenceIdForRoomId } from "@/chat/database/messages/messageReads";
 import { ChatContentStatus, ChatMessageStatus, MESSAGE_STARRED } from "@/chat/database/schema/enums";
 import { wireKindOf } from "@/chat/engine/messageKinds";
+import type { IMessageBean } from "@/chat/engine/records/IMessageBean";
 import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { showAlert } from "@/core/alerts";
@@ -13,6 +14,13 @@ import { random } from "@/platform/random";
 export type Content = Pick<ChatContentBean, "messagetype"> & Partial<ChatContentBean>;
 
 export const bubbleFlagOf = (room: ChatRoom) => (room.state.get().bubbleMode ? "Y" : "");
+
+/** The next message takes the reply along, so that it ends for the one after. */
+export function takeReplyTarget(room: ChatRoom): IMessageBean | undefined {
+  const { replyTarget } = room.state.get();
+  room.update({ replyTarget: undefined });
+  return replyTarget;
+}
 
 /** A pending message of the member's in this room, dated now. */
 export function ownMessage(room: ChatRoom, content: Content): ChatContentBean {
