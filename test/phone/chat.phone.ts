@@ -60,6 +60,18 @@ for (const [kind, options] of Object.entries(LAYOUT_PHONES))
     await amira.settled();
   });
 
+test("a document that another app streams is sent whole", async ({ launch, expect }) => {
+  const phone = await launch({ as: DEMO.amira });
+  await openRoom(phone, DEMO.ben);
+  await phone.choose("Attach", "Document");
+  await phone.find("button", "a picture.png");
+  const [sent] = await phone.evaluate(
+    ({ files }, peer) => files.list(`/documents/zarnel/Chat/${peer}`),
+    DEMO.ben,
+  );
+  expect(sent?.size).toBeGreaterThan(0);
+});
+
 test("a chat goes on while a long video gets ready for it", async ({ launch }) => {
   const phone = await launch({ as: DEMO.amira, hasSlowPicture: true });
   await openRoom(phone, DEMO.ben);

@@ -1,4 +1,5 @@
 import { Directory, File, FileMode, Paths, UploadType } from "expo-file-system";
+import { copyAsync } from "expo-file-system/legacy";
 import { random } from "@/platform/random";
 import { CACHE_DIR, DOCUMENT_DIR, encodePath, nameOf, parentOf } from "./appPath";
 import type { Disk, Upload } from "./disk.types";
@@ -66,8 +67,12 @@ export const disk: Disk = {
   },
   copyFile: (from, to) => file(from).copy(file(to), { overwrite: true }),
   moveFile: (from, to) => file(from).move(file(to), { overwrite: true }),
-  importUri: (source, to) =>
-    new File(source.startsWith("/") ? `file://${source}` : source).copy(file(to), { overwrite: true }),
+  async importUri(source, to) {
+    const from = source.startsWith("/") ? `file://${source}` : source;
+    await new File(from).copy(file(to), { overwrite: true });
+    // On Android this takes a stream for an empty file, and apps that keep documents in a cloud hand those over.
+    if (from.startsWith("content:") && !file(to).size) await copyAsync({ from, to: uri(to) });
+  },
   async download({ url, path, headers, onProgress, signal }) {
     await File.downloadFileAsync(url, file(path), {
       headers,

@@ -75,6 +75,8 @@ function declare<Target extends object>(
   return target;
 }
 
+const STREAM = "content://cloud/document/";
+
 abstract class Entry extends SharedObject {
   constructor(protected location: string) {
     super();
@@ -114,6 +116,8 @@ class FileSystemFile extends Entry {
     return new FileSystemFileHandle(this.uri);
   }
   copy(to: Entry) {
+    // As big as the system says, which for a stream is nothing.
+    if (this.uri.startsWith(STREAM)) return later("fs.write", to.uri, "");
     return later("fs.copy", this.uri, to.uri);
   }
   move(to: Entry) {
@@ -257,6 +261,7 @@ class ImageContext extends SharedObject {
 interface PickOptions {
   mediaTypes?: string[];
   selectionLimit?: number;
+  copyToCacheDirectory?: boolean;
 }
 
 let isPickerOpen = false;
@@ -269,7 +274,7 @@ async function pick({ mediaTypes = [], selectionLimit = 0 }: PickOptions) {
   if (!isIos && selectionLimit > 100) throw new Error("Max items must be less or equals 100");
   if (isPickerOpen && !isIos) return { canceled: true, assets: null };
   isPickerOpen = true;
-  if (settings.endsBehindPicker) return new Promise(() => {});
+  if (settings.endsBehindPicker) return new Promise<never>(() => {});
   await leaveApp(1000);
   isPickerOpen = false;
   if (hasSlowPicture) {
@@ -292,6 +297,14 @@ async function pickResult(mediaTypes: string[]) {
     height: 480,
   };
   return { canceled: false, assets: [asset] };
+}
+
+/** Without a copy, Android gives the address at which another app hands over its document. */
+async function pickDocument(options: PickOptions) {
+  const result = await pick(options);
+  if (isIos || options.copyToCacheDirectory) return result;
+  const assets = result.assets?.map((asset) => ({ ...asset, uri: STREAM + encodeURIComponent(asset.uri) }));
+  return { ...result, assets };
 }
 
 /** The first call takes it. */
@@ -429,6 +442,10 @@ const given: Record<string, Members> = {
     downloadFileAsync: (url: string, to: FileSystemFile, options?: { headers?: Record<string, string> }) =>
       later("download", url, to.uri, options?.headers),
   },
+  ExponentFileSystem: {
+    copyAsync: ({ from, to }: { from: string; to: string }) =>
+      later("fs.copy", decodeURIComponent(from.slice(STREAM.length)), to),
+  },
   ExpoSQLite: {
     NativeDatabase,
     NativeStatement,
@@ -444,7 +461,7 @@ const given: Record<string, Members> = {
     launchCameraAsync: takePicture,
     ...(!isIos && { getPendingResultAsync: takeLatePicture }),
   },
-  ExpoDocumentPicker: { getDocumentAsync: pick },
+  ExpoDocumentPicker: { getDocumentAsync: pickDocument },
   ExpoVideoThumbnails: {
     getThumbnail: async () => ({ uri: await later("pictureFile"), width: 640, height: 480 }),
   },
