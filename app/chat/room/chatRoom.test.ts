@@ -1,4 +1,5 @@
 import { describe, expect, it, onTestFinished, vi } from "vitest";
+import { chatDatabase } from "@/chat/database/chatDatabase";
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import { createChatContent } from "@/chat/database/messages/messageInserts";
 import { noteMissingFiles } from "@/chat/database/messages/missingFiles";
@@ -256,6 +257,15 @@ describe("sending", () => {
       await end();
       await finish();
       expect([await messagesIn(ben), app.alerts()]).toEqual([[], []]);
+    });
+
+    it("is not dropped when the database can't tell whether its chat is still there", async () => {
+      const room = await openRoom();
+      await eventually(() => expect(room.state.get().chatroomInfo).toBeDefined());
+      const finish = await pickSlowly(room);
+      vi.spyOn(chatDatabase, "all").mockRejectedValueOnce(new Error("disk I/O error"));
+      await finish();
+      expect(await messagesIn(ben)).toHaveLength(1);
     });
 
     it("quotes no message that has been deleted for everyone", async () => {

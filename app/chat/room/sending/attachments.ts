@@ -41,9 +41,9 @@ async function attach(
 const isRecalled = async ({ _id }: IMessageBean) =>
   (await getChatContentByMessageId(_id)).messagestatus === ChatMessageStatus.RECALL;
 
-/** A room that is only just being stored is none. */
+/** A room that is only just being stored is none. If the database can't tell, the sending does, should it fail. */
 const isDeleted = async ({ state, topicSeqId }: ChatRoom) =>
-  state.get().chatroomInfo !== undefined && !(await isChatGroupExist(topicSeqId));
+  state.get().chatroomInfo !== undefined && !(await isChatGroupExist(topicSeqId).catch(() => true));
 
 const asResult = (file: PickedFile | undefined): PickResult =>
   file ? { status: "picked", files: [file] } : { status: "cancelled" };
