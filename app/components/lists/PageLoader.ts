@@ -3,7 +3,7 @@ import { markAsked, nextMoment } from "@/core/recordChanges";
 import type { LoadPage } from "./Page";
 import { hasMore, type KeyOf, type Listing, NO_ROWS, withPage } from "./withPage";
 
-type Activity = "idle" | "reloading" | "refreshing" | "loadingMore";
+type Activity = "idle" | "reloading" | "reloadingCovered" | "refreshing" | "loadingMore";
 
 export interface LoaderState<Row> extends Listing<Row> {
   /** False until the first request has ended, however it ended. */
@@ -61,7 +61,10 @@ export class PageLoader<Row> {
     return this.reload();
   };
 
-  /** `reload` behind the placeholder. */
+  /** `reload` behind the placeholder. The rows are back if that fails. */
+  reloadCovered = () => this.load(this.source().firstPage, "reloadingCovered");
+
+  /** `reload` behind the placeholder, for a list whose rows must not come back. */
   restart = () => {
     this.clear();
     return this.reload();

@@ -61,11 +61,12 @@ export function usePagedList<Row>(
   useNetworkReturn(loader.retry, isInFront && hasFailed);
 
   return useMemo(() => {
-    const { reload, replace, restart, refresh, loadMore, retry, setRows, removeRow } = loader;
+    const { reload, reloadCovered, replace, restart, refresh, loadMore, retry, setRows, removeRow } = loader;
     const { activity, next } = state;
+    const isCovered = activity === "reloadingCovered";
     return {
-      rows: state.rows,
-      isLoaded: state.isLoaded,
+      rows: isCovered ? [] : state.rows,
+      isLoaded: state.isLoaded && !isCovered,
       /** Any request is under way. */
       isLoading: activity !== "idle",
       isRefreshing: activity === "refreshing",
@@ -78,6 +79,7 @@ export function usePagedList<Row>(
       canLoadMore: activity === "idle" && hasMore(state) && !state.isRunDry,
       keyOf: (row: Row) => source.current.keyOf(row),
       reload,
+      reloadCovered,
       replace,
       restart,
       refresh,

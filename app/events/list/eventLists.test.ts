@@ -271,3 +271,20 @@ it("asks again for a tab that was loaded before the server took an RSVP from the
   await answer("listEvent", page(0, 1));
   expect(ids(events())).toEqual([1]);
 });
+
+it("gives a tab its rows back when they can't be loaded again after an answer from elsewhere", async () => {
+  const next = holdRequests();
+  const { result } = renderHook(() => useCommunityEvents(2));
+  const answer = async (operation: string, fields?: object) =>
+    act(async () => (await next(operation)).answer(fields));
+  await answer("listEvent", page(0, 1));
+  void callReserveEventAPI(1, true);
+  await answer("eventReservation");
+  await act((await next("listEvent")).fail);
+  act(() => result.current.selectTab(true));
+  await act((await next("listEvent")).fail);
+  act(() => result.current.selectTab(false));
+  expect(result.current.all.list).toMatchObject({ rows: [], isLoaded: false });
+  await act((await next("listEvent")).fail);
+  expect([ids(result.current.all), result.current.all.list.hasFailed]).toEqual([[1], true]);
+});

@@ -39,10 +39,10 @@ export function useEventList(options: EventListOptions) {
     changedAt: () => eventChanges.lastWrittenAt(filter),
   });
 
-  const { reload, restart, isOutdated, removeRow } = list;
+  const { reload, reloadCovered, isOutdated, removeRow } = list;
   useEffect(() => {
-    if (isInView && isOutdated()) void restart();
-  }, [isInView, isOutdated, restart]);
+    if (isInView && isOutdated()) void reloadCovered();
+  }, [isInView, isOutdated, reloadCovered]);
 
   const isInFront = useScreenInFront() && isInView;
   useEffect(() => {
