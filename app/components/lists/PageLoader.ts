@@ -125,7 +125,7 @@ export class PageLoader<Row> {
     this.update(edit(this.state));
   }
 
-  private async load(start: number, activity: Activity) {
+  private async load(start: number, activity: Activity): Promise<void> {
     const request = ++this.latestRequest;
     this.laterChanges = [];
     // After a failed first page nothing is known yet, and the list must not call itself empty meanwhile.
@@ -139,6 +139,9 @@ export class PageLoader<Row> {
     this.reloadAskedAt = isFurther ? 0 : askedAt;
     const page = await this.fetch(start, askedAt);
     if (request !== this.latestRequest) return;
+    // Rows have left the list meanwhile, so the page can lack those that have moved up.
+    const { next } = this.state;
+    if (page && isFurther && next !== undefined && next !== start) return this.load(next, activity);
     if (page && !isFurther) this.askedAt = askedAt;
     this.reloadAskedAt = 0;
 
