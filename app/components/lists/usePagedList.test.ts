@@ -137,7 +137,7 @@ describe("usePagedList", () => {
     await act(() => result.current.loadMore());
     screen.emit("blur");
     screen.emit("focus");
-    expect(load.mock.calls).toEqual([[0], [0], [1], [0]]);
+    expect(load.mock.calls.map(([start]) => start)).toEqual([0, 0, 1, 0]);
   });
 
   it("goes on from a page that repeats the one before, but not from two", async () => {
