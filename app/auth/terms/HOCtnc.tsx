@@ -1,6 +1,6 @@
 import type { ComponentType } from "react";
 import { RecordGate } from "@/components/frames/RecordGate";
-import { useRecord } from "@/components/hooks/useRecord";
+import { never, useRecord } from "@/components/hooks/useRecord";
 import { type HtmlEntry, listDocuments } from "./api";
 
 async function loadAgreements(): Promise<HtmlEntry[] | undefined> {
@@ -10,7 +10,7 @@ async function loadAgreements(): Promise<HtmlEntry[] | undefined> {
 /** Gives the component `htmlList`: the documents that the user agrees to. Nothing shows until they are loaded. */
 function withAgreements<Props extends object>(Component: ComponentType<Props & { htmlList: HtmlEntry[] }>) {
   return function WithAgreements(props: Props) {
-    const state = useRecord(loadAgreements, { once: true });
+    const state = useRecord(loadAgreements, { changedAt: never });
     return (
       <RecordGate state={state} skeleton={null}>
         {(htmlList) => <Component {...props} htmlList={htmlList} />}

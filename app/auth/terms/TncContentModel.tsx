@@ -3,7 +3,7 @@ import { ActivityIndicator } from "react-native";
 import { CommonStyles } from "@/components/CommonStyles";
 import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
-import { useRecord } from "@/components/hooks/useRecord";
+import { never, useRecord } from "@/components/hooks/useRecord";
 import { Overlay } from "@/components/overlay/Overlay";
 import { translate } from "@/core/i18n/translate";
 import { Palette } from "@/core/look/Palette";
@@ -20,7 +20,7 @@ interface TncContentModelProps {
 /** Shows one legal document over the whole screen. */
 export function TncContentModel({ modalVisible, tncItem, closeTncContentModal }: TncContentModelProps) {
   const load = useCallback(async () => tncItem && loadDocument(tncItem), [tncItem]);
-  const state = useRecord(load, { once: true });
+  const state = useRecord(load, { changedAt: never });
   const title = translate(tncItem?.name ?? "Terms & Conditions");
   return (
     <Overlay visible={modalVisible} onRequestClose={closeTncContentModal}>

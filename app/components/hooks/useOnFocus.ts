@@ -1,4 +1,4 @@
-import { useEffect, useRef } from "react";
+import { useEffect } from "react";
 import { useScreenInFront } from "./useScreenInFront";
 
 /**
@@ -11,15 +11,4 @@ export function useOnFocus(action: () => void) {
   useEffect(() => {
     if (isInFront) action();
   }, [isInFront, action]);
-}
-
-/** `useOnFocus` without the first time, for what loads itself when it is first shown. */
-export function useOnReturn(action: () => void, enabled = true) {
-  const isInFront = useScreenInFront();
-  const wasInFront = useRef(isInFront);
-  useEffect(() => {
-    const hasReturned = isInFront && !wasInFront.current;
-    wasInFront.current = isInFront;
-    if (hasReturned && enabled) action();
-  }, [isInFront, enabled, action]);
 }

@@ -1,4 +1,5 @@
 import { useCallback, useLayoutEffect, useRef, useState } from "react";
+import { nextMoment } from "@/core/recordChanges";
 import { useNetworkReturn } from "./useNetworkReturn";
 import { useOnFocus } from "./useOnFocus";
 import { useScreenInFront } from "./useScreenInFront";
@@ -9,9 +10,12 @@ import { useScreenInFront } from "./useScreenInFront";
  */
 export type RecordAnswer<Loaded> = Loaded | "unchanged" | "gone" | undefined;
 
+/** For `changedAt`: the record stays as it is. */
+export const never = () => 0;
+
 interface Options<Loaded> {
-  /** It stays as it is, so a return asks only for what is missing. */
-  once?: boolean;
+  /** When it was last changed (`core/recordChanges`). A return then asks only for what is missing, failed or older. */
+  changedAt?(): number;
   /** What "unchanged" means while nothing is shown: the empty list. */
   empty?: Loaded;
   /** Gets each record that comes to be shown. */
@@ -39,25 +43,34 @@ export function useRecord<Loaded extends object>(
   useLayoutEffect(() => {
     latest.current = { shown: current, options };
   });
-  const latestRequest = useRef(0);
+  /** For what is shown, or on its way. Absent when it brought nothing. */
+  const latestRequest = useRef<{ load: typeof load; askedAt: number }>(undefined);
 
-  const reload = useCallback(async () => {
-    const request = ++latestRequest.current;
-    setState((held) => ({ load, record: held.load === load ? held.record : undefined }));
-    const answer = await load().catch(() => undefined);
-    if (request !== latestRequest.current) return;
+  const reloadBy = useCallback(
+    async (loadOnce: typeof load) => {
+      const request = { load, askedAt: nextMoment() };
+      latestRequest.current = request;
+      setState((held) => ({ load, record: held.load === load ? held.record : undefined }));
+      const answer = await loadOnce().catch(() => undefined);
+      if (request !== latestRequest.current) return;
 
-    const { shown, options } = latest.current;
-    if (answer === "gone") return setState({ ...shown, lack: "gone" });
-    const record = answer === "unchanged" ? (shown.record ?? options.empty) : answer;
-    if (!record) return setState({ ...shown, lack: "failed" });
-    setState({ load, record });
-    if (record !== shown.record) options.onRecord?.(record);
-  }, [load]);
+      const { shown, options } = latest.current;
+      const record = answer === "unchanged" ? (shown.record ?? options.empty) : answer;
+      if (!record || record === "gone") {
+        latestRequest.current = undefined;
+        return setState({ ...shown, lack: record ?? "failed" });
+      }
+      setState({ load, record });
+      if (record !== shown.record) options.onRecord?.(record);
+    },
+    [load],
+  );
+  const reload = useCallback(() => reloadBy(load), [reloadBy, load]);
   useOnFocus(
     useCallback(() => {
-      const { shown, options } = latest.current;
-      const isSettled = options.once && shown.load === load && shown.record !== undefined;
+      const { changedAt } = latest.current.options;
+      const request = latestRequest.current;
+      const isSettled = changedAt && request?.load === load && request.askedAt > changedAt();
       if (!isSettled) void reload();
     }, [load, reload]),
   );
@@ -73,6 +86,8 @@ export function useRecord<Loaded extends object>(
     /** The server no longer has the record. */
     isGone: current.lack === "gone",
     reload,
+    /** `reload` by another request, this once. */
+    reloadBy,
   };
 }
 

@@ -13,8 +13,11 @@ export interface Page<Row> {
  */
 export type PageAnswer<Row> = Page<Row> | "unchanged" | undefined;
 
+/** What a page is asked for. "arriving" is what the list loads by itself, at first and on the return to its screen. */
+export type Purpose = "arriving" | "reloading" | "reloadingCovered" | "refreshing" | "loadingMore";
+
 /** Rejecting counts as bringing nothing. */
-export type LoadPage<Row> = (start: number) => Promise<PageAnswer<Row>>;
+export type LoadPage<Row> = (start: number, purpose?: Purpose) => Promise<PageAnswer<Row>>;
 
 /** A page of a list counted in pages. Without `totalPages`, the first empty page ends the list. */
 export function numberedPage<Row>(rows: readonly Row[], page: number, totalPages?: ServerNumber): Page<Row> {

@@ -1,14 +1,12 @@
 import { logFailure } from "@/core/debugLog";
 import { markAsked, nextMoment } from "@/core/recordChanges";
-import type { LoadPage } from "./Page";
+import type { LoadPage, Purpose } from "./Page";
 import { hasMore, type KeyOf, type Listing, NO_ROWS, withPage } from "./withPage";
-
-type Activity = "idle" | "reloading" | "refreshing" | "loadingMore";
 
 export interface LoaderState<Row> extends Listing<Row> {
   /** False until the first request has ended, however it ended. */
   isLoaded: boolean;
-  activity: Activity;
+  activity: Purpose | "idle";
 }
 
 export interface PageSource<Row> {
@@ -50,6 +48,9 @@ export class PageLoader<Row> {
   /** Loads the first page again. The rows stay until its answer replaces them. */
   reload = (): Promise<void> => this.load(this.source().firstPage, "reloading");
 
+  /** `reload` for a screen that comes to the front. */
+  arrive = () => this.load(this.source().firstPage, "arriving");
+
   /** `reload`, with the pull-to-refresh indicator turning. */
   refresh = () => this.load(this.source().firstPage, "refreshing");
 
@@ -61,7 +62,10 @@ export class PageLoader<Row> {
     return this.reload();
   };
 
-  /** `reload` behind the placeholder. */
+  /** `reload` behind the placeholder. The rows are back if that fails. */
+  reloadCovered = () => this.load(this.source().firstPage, "reloadingCovered");
+
+  /** `reload` behind the placeholder, for a list whose rows must not come back. */
   restart = () => {
     this.clear();
     return this.reload();
@@ -122,20 +126,23 @@ export class PageLoader<Row> {
     this.update(edit(this.state));
   }
 
-  private async load(start: number, activity: Activity) {
+  private async load(start: number, purpose: Purpose): Promise<void> {
     const request = ++this.latestRequest;
     this.laterChanges = [];
     // After a failed first page nothing is known yet, and the list must not call itself empty meanwhile.
     const { isLoaded, failed, rows } = this.state;
     const isKnown = failed === undefined || rows.length > 0;
-    this.update({ activity, failed: undefined, isLoaded: isLoaded && isKnown });
+    this.update({ activity: purpose, failed: undefined, isLoaded: isLoaded && isKnown });
 
     const askedAt = nextMoment();
-    const isFurther = activity === "loadingMore";
+    const isFurther = purpose === "loadingMore";
     if (!isFurther) this.removed.clear();
     this.reloadAskedAt = isFurther ? 0 : askedAt;
-    const page = await this.fetch(start, askedAt);
+    const page = await this.fetch(start, purpose, askedAt);
     if (request !== this.latestRequest) return;
+    // Rows have left the list meanwhile, so the page can lack those that have moved up.
+    const { next } = this.state;
+    if (page && isFurther && next !== undefined && next !== start) return this.load(next, purpose);
     if (page && !isFurther) this.askedAt = askedAt;
     this.reloadAskedAt = 0;
 
@@ -151,9 +158,9 @@ export class PageLoader<Row> {
   }
 
   /** Whatever is wrong with the answer, the list must stay usable. */
-  private async fetch(start: number, askedAt: number) {
+  private async fetch(start: number, purpose: Purpose, askedAt: number) {
     try {
-      const page = await this.source().loadPage(start);
+      const page = await this.source().loadPage(start, purpose);
       if (page && page !== "unchanged") for (const row of page.rows) markAsked(askedAt, row);
       return page;
     } catch (error) {

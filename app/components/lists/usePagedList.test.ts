@@ -137,7 +137,7 @@ describe("usePagedList", () => {
     await act(() => result.current.loadMore());
     screen.emit("blur");
     screen.emit("focus");
-    expect(load.mock.calls).toEqual([[0], [0], [1], [0]]);
+    expect(load.mock.calls.map(([start]) => start)).toEqual([0, 0, 1, 0]);
   });
 
   it("goes on from a page that repeats the one before, but not from two", async () => {
@@ -201,14 +201,22 @@ describe("usePagedList", () => {
     await answer(1, serverOffsetPage(["a", "b"], 2));
     expect(result.current).toMatchObject({ rows: ["b"], next: 1 });
 
-    run("loadMore");
-    act(() => result.current.removeRow("b"));
-    await answer(2, serverOffsetPage(["c", "d"], 3));
-    expect(result.current).toMatchObject({ rows: ["c", "d"], next: 2 });
-
     run("refresh");
-    await answer(3, serverOffsetPage(["a"]));
+    await answer(2, serverOffsetPage(["a"]));
     expect(result.current.rows).toEqual(["a"]);
+  });
+
+  it("asks again for a page from which rows have moved up while it was on its way", async () => {
+    const { result, asked, answer, run } = setUp();
+    await answer(0, serverOffsetPage(["a", "b", "c"], 3));
+    run("loadMore");
+    for (const row of ["a", "b"]) act(() => result.current.removeRow(row));
+    // The server had taken them out already.
+    await answer(1, serverOffsetPage(["f"], 4));
+    expect(result.current).toMatchObject({ rows: ["c"], isLoadingMore: true });
+    await answer(2, serverOffsetPage(["d", "e", "f"], 4));
+    expect(result.current).toMatchObject({ rows: ["c", "d", "e", "f"], next: 4 });
+    expect(asked()).toEqual(["all@0", "all@3", "all@1"]);
   });
 
   it.each([

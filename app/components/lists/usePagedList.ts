@@ -1,22 +1,21 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from "react";
 import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
 import { useNetworkReturn } from "@/components/hooks/useNetworkReturn";
-import { useOnReturn } from "@/components/hooks/useOnFocus";
 import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import type { LoadPage } from "./Page";
 import { PageLoader, type PageSource } from "./PageLoader";
 import { hasMore } from "./withPage";
 
-interface Options<Row> {
+export interface PagedListOptions<Row> {
   /** A row's identity. No key shows twice; a row without one is always kept. */
   keyOf: PageSource<Row>["keyOf"];
   /** What the first request asks for: 0 for offsets (the default), 1 for page numbers. */
   firstPage?: number;
   /** Names what is listed, such as a filter or a keyword. When it changes, the list starts afresh. */
   query?: string | number | boolean;
-  /** While false, nothing is loaded by itself. */
+  /** While false, the first page waits for the host. What has failed is asked for again all the same. */
   enabled?: boolean;
-  /** Reload whenever the screen comes back into focus. */
+  /** Reload whenever the screen comes back into focus, also while not `enabled`. */
   reloadOnFocus?: boolean;
   /** When what is listed was last changed (`core/recordChanges`). On return, a list that is older loads again. */
   changedAt?(): number;
@@ -27,7 +26,7 @@ export type PagedListState<Row> = ReturnType<typeof usePagedList<Row>>;
 /** A list that loads page by page, drawn by `PagedList`. `loadPage` need not be memoised. */
 export function usePagedList<Row>(
   loadPage: LoadPage<Row>,
-  { keyOf, firstPage = 0, query, enabled = true, reloadOnFocus = false, changedAt }: Options<Row>,
+  { keyOf, firstPage = 0, query, enabled = true, reloadOnFocus = false, changedAt }: PagedListOptions<Row>,
 ) {
   const source = useRef({ loadPage, keyOf, firstPage });
   useLayoutEffect(() => {
@@ -35,10 +34,14 @@ export function usePagedList<Row>(
   });
   const [loader] = useState(() => new PageLoader(() => source.current));
 
+  const isInFront = useScreenInFront();
+  const wasInFront = useRef(isInFront);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new query is what restarts the list
   useEffect(() => {
     if (!enabled) return;
-    void loader.reload();
+    // A return that also brings another query is served by the one request.
+    wasInFront.current = isInFront;
+    void loader.arrive();
     return loader.clear;
   }, [loader, enabled, query]);
 
@@ -53,19 +56,22 @@ export function usePagedList<Row>(
     };
   }, [loader, latestChangedAt]);
   // One request, also for a list that has both failed and become out of date.
-  useOnReturn(
-    reloadOnFocus ? loader.reload : catchUp,
-    reloadOnFocus || hasFailed || (enabled && changedAt !== undefined),
-  );
-  const isInFront = useScreenInFront();
+  useEffect(() => {
+    const hasReturned = isInFront && !wasInFront.current;
+    wasInFront.current = isInFront;
+    if (!hasReturned) return;
+    if (reloadOnFocus) void loader.arrive();
+    else if (hasFailed || (enabled && changedAt)) catchUp();
+  });
   useNetworkReturn(loader.retry, isInFront && hasFailed);
 
   return useMemo(() => {
-    const { reload, replace, restart, refresh, loadMore, retry, setRows, removeRow } = loader;
+    const { reload, reloadCovered, replace, restart, refresh, loadMore, retry, setRows, removeRow } = loader;
     const { activity, next } = state;
+    const isCovered = activity === "reloadingCovered";
     return {
-      rows: state.rows,
-      isLoaded: state.isLoaded,
+      rows: isCovered ? [] : state.rows,
+      isLoaded: state.isLoaded && !isCovered,
       /** Any request is under way. */
       isLoading: activity !== "idle",
       isRefreshing: activity === "refreshing",
@@ -78,6 +84,7 @@ export function usePagedList<Row>(
       canLoadMore: activity === "idle" && hasMore(state) && !state.isRunDry,
       keyOf: (row: Row) => source.current.keyOf(row),
       reload,
+      reloadCovered,
       replace,
       restart,
       refresh,

@@ -8,9 +8,9 @@ vi.mock("@/components/dialogs/ReasonDialog", () => ({}));
 it("reads by the id that the screen was opened with, and writes to the event that was loaded", async () => {
   const next = holdRequests();
   const event = mapEventBean({ eventId: 5 });
-  const source = eventCommentSource({ eventId: "5", event, isFocusLoad: () => true, onEvent: vi.fn() });
+  const source = eventCommentSource({ eventId: "5", event, onEvent: vi.fn() });
   const comment = { comment: "Hi", attachment: "", attachmentType: "", attachmentFileName: "" };
-  void source.loadPage(0);
+  void source.loadPage(0, "arriving");
   expect((await next("retrieveEventComment")).body).toMatchObject({ eventId: "5", init: true });
   void source.post(comment);
   expect((await next("postEventComment")).body).toMatchObject({ ...comment, eventId: 5 });

@@ -37,8 +37,6 @@ interface EventCommentHost {
   eventId: EventId;
   /** As the server last described it. */
   event: EventBean | undefined;
-  /** Whether the page being asked for is the one that the screen loads on coming to the front. */
-  isFocusLoad(): boolean;
   /** A page of comments brings the event along. Called without one when it must be asked for. */
   onEvent(event?: EventBean): void;
 }
@@ -55,21 +53,16 @@ async function noting<Answer>(eventId: EventId, pending: Promise<Answer | undefi
   return answer;
 }
 
-export const eventCommentSource = ({
-  eventId,
-  event,
-  isFocusLoad,
-  onEvent,
-}: EventCommentHost): CommentSource => ({
+export const eventCommentSource = ({ eventId, event, onEvent }: EventCommentHost): CommentSource => ({
   keyPrefix: "EVENTDETAILSCMTLIST_",
   category: FileUploadServletCateogry.EVENT_COMMENT_ATTACHMENT,
   uploadFailure: translate("Failed to attach media in comment"),
-  async loadPage(startIdx) {
+  async loadPage(startIdx, purpose) {
     const answer = await requestForScreen(WebServiceURL.RETRIEVE_EVENT_COMMENT, {
       action: "V",
       eventId,
       startIdx,
-      init: isFocusLoad(),
+      init: purpose === "arriving",
     });
     if (!answer) return undefined;
     onEvent(eventOf(answer, eventId));

@@ -1,8 +1,7 @@
-import { useCallback, useRef, useState } from "react";
+import { useState } from "react";
 import { usePeopleSheet } from "@/community/model/usePeopleSheet";
 import { useCloseWhenGone } from "@/components/hooks/useCloseWhenGone";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
-import { useOnFocus } from "@/components/hooks/useOnFocus";
 import { getEventDetails, listLikers } from "@/events/api";
 import type { EventBean, EventId } from "@/events/EventBean";
 import { eventChanges } from "@/events/eventChanges";
@@ -28,21 +27,13 @@ export function useEventDetails(eventId: EventId) {
     setGone(loaded === null);
   }
 
-  const isFocusLoad = useRef(false);
-  const thread = useCommentThread(
-    eventCommentSource({ eventId, event, isFocusLoad: () => isFocusLoad.current, onEvent: applyEvent }),
-    { enabled: false },
-  );
-  const { reload } = thread.list;
-  useOnFocus(
-    useCallback(() => {
-      if (!eventId) return;
-      // `reload` builds its request before it returns.
-      isFocusLoad.current = true;
-      void reload();
-      isFocusLoad.current = false;
-    }, [eventId, reload]),
-  );
+  const isNamed = Boolean(eventId);
+  const thread = useCommentThread(eventCommentSource({ eventId, event, onEvent: applyEvent }), {
+    enabled: isNamed,
+    reloadOnFocus: isNamed,
+    // A notification about the open event can spell its id otherwise, and so loads it again.
+    query: eventId,
+  });
 
   return {
     event,

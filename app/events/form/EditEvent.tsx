@@ -4,7 +4,7 @@ import { AboveKeyboard } from "@/components/frames/AboveKeyboard";
 import { PageSpinner } from "@/components/frames/PageSpinner";
 import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
-import { useRecord } from "@/components/hooks/useRecord";
+import { never, useRecord } from "@/components/hooks/useRecord";
 import { translate } from "@/core/i18n/translate";
 import { getEventToEdit } from "@/events/api";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -15,7 +15,7 @@ export function EditEvent({ route }: ScreenProps<"EditEvent">) {
   const { cmntId, eventId } = route.params;
   const load = useCallback(() => getEventToEdit(eventId ?? ""), [eventId]);
   // What the member types must not be replaced by a later answer.
-  const state = useRecord(load, { once: true });
+  const state = useRecord(load, { changedAt: never });
   const form = useRef<EventFormHandle>(null);
   return (
     <AboveKeyboard>

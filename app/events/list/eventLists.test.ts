@@ -243,12 +243,17 @@ it("keeps its pages when a like is taken back before the first answer, also afte
   await next("listEvent");
 });
 
-it("asks again for a tab that could not be loaded, and brings its event back when the member goes after all", async () => {
+async function loadedTabs() {
   const next = holdRequests();
   const { result } = renderHook(() => useCommunityEvents(2));
   const answer = async (operation: string, fields?: object) =>
     act(async () => (await next(operation)).answer(fields));
   await answer("listEvent", page(0, 1));
+  return { result, next, answer };
+}
+
+it("asks again for a tab that could not be loaded, and brings its event back when the member goes after all", async () => {
+  const { result, next, answer } = await loadedTabs();
   act(() => result.current.selectTab(true));
   await act((await next("listEvent")).fail);
   for (const isGoingTab of [false, true]) act(() => result.current.selectTab(isGoingTab));
@@ -270,4 +275,17 @@ it("asks again for a tab that was loaded before the server took an RSVP from the
   await act(() => reservation.answer());
   await answer("listEvent", page(0, 1));
   expect(ids(events())).toEqual([1]);
+});
+
+it("gives a tab its rows back when they can't be loaded again after an answer from elsewhere", async () => {
+  const { result, next, answer } = await loadedTabs();
+  void callReserveEventAPI(1, true);
+  await answer("eventReservation");
+  await act((await next("listEvent")).fail);
+  act(() => result.current.selectTab(true));
+  await act((await next("listEvent")).fail);
+  act(() => result.current.selectTab(false));
+  expect(result.current.all.list).toMatchObject({ rows: [], isLoaded: false });
+  await act((await next("listEvent")).fail);
+  expect([ids(result.current.all), result.current.all.list.hasFailed]).toEqual([[1], true]);
 });

@@ -11,7 +11,7 @@ import {
 } from "@/events/api";
 import type { EventCardActions } from "@/events/card/EventCard";
 import type { EventBean } from "@/events/EventBean";
-import { eventChanges } from "@/events/eventChanges";
+import { eventChanges, onAnswer } from "@/events/eventChanges";
 import { showEventMenu } from "@/events/eventMenu";
 import { NavigationService } from "@/navigation/NavigationService";
 import { onActionEvent, openEventDetails } from "./openEvent";
@@ -39,19 +39,18 @@ export function useEventList(options: EventListOptions) {
     changedAt: () => eventChanges.lastWrittenAt(filter),
   });
 
-  const { reload, restart, isOutdated, removeRow } = list;
+  const { reload, reloadCovered, isOutdated, removeRow } = list;
   useEffect(() => {
-    if (isInView && isOutdated()) void restart();
-  }, [isInView, isOutdated, restart]);
+    if (isInView && isOutdated()) void reloadCovered();
+  }, [isInView, isOutdated, reloadCovered]);
 
   const isInFront = useScreenInFront() && isInView;
   useEffect(() => {
     if (!isInFront) return;
     // Given on another tab or screen, but taken only after the return from there. An answer given here must not cost
     // the list its further pages, also while it is out of date because a reload has failed.
-    return eventChanges.subscribe((id) => {
-      const isOwn = eventChanges.lastWrittenAt(filter) < eventChanges.lastWrittenAt();
-      if (id !== undefined && !isOwn) void reload();
+    return onAnswer((by) => {
+      if (by !== filter) void reload();
     });
   }, [isInFront, filter, reload]);
 

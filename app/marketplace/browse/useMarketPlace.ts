@@ -1,6 +1,6 @@
 import { useCallback, useLayoutEffect, useMemo, useRef } from "react";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
-import { useRecord } from "@/components/hooks/useRecord";
+import { never, useRecord } from "@/components/hooks/useRecord";
 import type { BackToTopHandle } from "@/components/lists/BackToTopList";
 import { getMyEmailAddress } from "@/core/user/currentUser";
 import { listMarketCategories } from "@/marketplace/api";
@@ -19,7 +19,7 @@ export function useMarketPlace({ route, navigation }: ScreenProps<"MarketPlace">
     latestItems.current = items;
   });
   const grid = useRef<BackToTopHandle>(null);
-  const { record: categories } = useRecord(listMarketCategories, { once: true });
+  const { record: categories } = useRecord(listMarketCategories, { changedAt: never });
   const categoryRows = useMemo(() => categoryPickerRows(categories ?? []), [categories]);
   const picker = useQueuedModal(ModalConstant.PICKER_LIST_MODAL);
 

@@ -63,7 +63,7 @@ export function PostDetailsBody({ details, from, isAdmin }: PostDetailsBodyProps
   );
 
   // The comments wait for the post.
-  const failedList = { ...thread.list, hasFailed: true, retry: async () => details.tryAgain() };
+  const failedList = { ...thread.list, hasFailed: true, retry: details.tryAgain };
   return (
     <>
       <CommentThread

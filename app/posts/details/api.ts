@@ -63,7 +63,8 @@ export async function getPostDetails(
   const operation = isDraft ? WebServiceURL.LIST_COMMUNITY_SAVE_POST : WebServiceURL.LIST_COMMUNITY_POST;
   const body = {
     postId: postID,
-    uuid: uuid || undefined,
+    // Once its id is known, a share link's post is asked for by that.
+    uuid: (postID === undefined && uuid) || undefined,
     cmntId: cmntID || undefined,
     postStatus: postStatus || CommunityPostStatusType.APPROVED,
     mode: CommunityListPostMode.VIEW,

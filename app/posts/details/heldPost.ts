@@ -12,10 +12,6 @@ export interface HeldPost {
   /** The server has yet to accept a change of the post's bookmark. */
   isBookmarking: boolean;
   allowComment: boolean;
-  /** The first load has ended, however it ended. */
-  isLoaded: boolean;
-  /** The latest load has brought no answer. */
-  hasFailed: boolean;
   /** The loads that brought the post and its community. Menu and comments wait for the first. */
   loadCount: number;
 }
@@ -25,15 +21,11 @@ export const holdPost = (post: ShownPost = {}): HeldPost => ({
   status: CommunityPostStatusType.APPROVED,
   isBookmarking: false,
   allowComment: false,
-  isLoaded: false,
-  hasFailed: false,
   loadCount: 0,
 });
 
-export function takeIn(held: HeldPost, loaded: LoadedPost | undefined): HeldPost {
-  if (!loaded) return { ...held, isLoaded: true, hasFailed: true };
-  const { post, community } = loaded;
-  if (!post) return { ...held, community: community ?? held.community, isLoaded: true, hasFailed: false };
+export function takeIn(held: HeldPost, { post, community }: LoadedPost): HeldPost {
+  if (!post) return { ...held, community: community ?? held.community };
 
   // Media come out of the description, so a new description brings all of them or none.
   const { mediaImage: _images, coordinate: _place, mediaVideo: _video, ...withoutMedia } = held.post;
@@ -43,8 +35,6 @@ export function takeIn(held: HeldPost, loaded: LoadedPost | undefined): HeldPost
     community,
     status: post.postStatus || held.status,
     allowComment: held.allowComment || community?.allowComment === "Y",
-    isLoaded: true,
-    hasFailed: false,
     loadCount: held.loadCount + (community ? 1 : 0),
   };
 }

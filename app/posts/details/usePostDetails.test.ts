@@ -61,9 +61,13 @@ it("loads its own post again when told to, and drops answers that come after it 
   expect(app.alerts()).toEqual([]);
 });
 
-it("knows its post in a push, also when the server writes ids as texts", async () => {
-  const { load } = open({ uuid: "abc" });
+it("loads a shared post once, and knows it in a push, also when the server writes ids as texts", async () => {
+  const { load, rerender } = open({ uuid: "abc" });
   await load({ postId: "1" });
+  // Its screen notes the id.
+  rerender({ uuid: "abc", postID: "1" as never });
+  await settled();
+  expect(apiClient.post).toHaveBeenCalledTimes(1);
   act(() => eventBus.emit(Constant.RELOAD_POST_DETAILS_PAGE, { postID: 1 }));
   expect(await load({ postId: "1" })).toMatchObject({ postId: 1 });
 });
@@ -164,7 +168,7 @@ it("says that a post is gone, and loads one again that got no answer", async () 
   const request = await failed.next("listCommunityPost");
   await act(() => request.fail());
   expect(failed.result.current.hasFailed).toBe(true);
-  act(failed.result.current.tryAgain);
+  act(() => void failed.result.current.tryAgain());
   await failed.load({ postId: 1, postDesc: "Here" });
   expect(failed.result.current).toMatchObject({ hasFailed: false, post: { postDesc: "Here" } });
 });

@@ -3,7 +3,7 @@ import { type HtmlEntry, listAllDocuments, loadDocument } from "@/auth/terms/api
 import { PageSpinner } from "@/components/frames/PageSpinner";
 import { RecordGate } from "@/components/frames/RecordGate";
 import { ScreenContainer } from "@/components/frames/ScreenContainer";
-import { useRecord } from "@/components/hooks/useRecord";
+import { never, useRecord } from "@/components/hooks/useRecord";
 import { translate } from "@/core/i18n/translate";
 import { navigateToViewTnc, navigateToWebScreen } from "@/core/links/webScreen";
 import { NavigationService } from "@/navigation/NavigationService";
@@ -11,7 +11,7 @@ import { Notice } from "@/profile/views/Notice";
 import { SettingsRow } from "@/profile/views/SettingsRow";
 
 export function AboutAndHelpScreen() {
-  const state = useRecord(listAllDocuments, { once: true });
+  const state = useRecord(listAllDocuments, { changedAt: never });
 
   async function open(entry: HtmlEntry) {
     const isStillHere = NavigationService.whileHere();

@@ -63,7 +63,6 @@ export const writes = {
     eventCommentSource({
       eventId,
       event: mapEventBean({ eventId }),
-      isFocusLoad: () => false,
       onEvent() {},
     }),
   /** `eventId` is the event to change, or the one to copy from. */

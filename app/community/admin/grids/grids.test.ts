@@ -2,9 +2,11 @@ import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, it } from "vitest";
 import { communityChanges } from "@/community/model/communityChanges";
 import { AppSession } from "@/core/AppSession";
+import { apiClient } from "@/core/webService/apiClient";
 import { DEMO } from "../../../../devserver/members/demoMembers";
-import { holdRequests } from "../../../../test/heldRequests";
+import { holdRequests, settled } from "../../../../test/heldRequests";
 import { addPageForHooks } from "../../../../test/pageForHooks";
+import { createScreen } from "../../../../test/screenForHooks";
 import { setUpApp } from "../../../../test/setUpApp";
 import { pressInAlert } from "../../../../test/sheetAndAlerts";
 import { useManageCommunities } from "./useManageCommunities";
@@ -73,6 +75,15 @@ it("keeps its skeletons until a load passes, a tick through a further page, and 
   pressInAlert(app.alerts(), "OK");
   await (await next("unfollowCommunity")).answer();
   expect(communityChanges.shown(followed).role).toBe("NonMember");
+});
+
+it("asks once on the return to communities that had failed to load", async () => {
+  const [next, screen] = [holdRequests(), createScreen()];
+  renderHook(useManageCommunities, screen);
+  await act((await next(LANDING)).fail);
+  for (const event of ["blur", "focus"] as const) screen.emit(event);
+  await settled();
+  expect(apiClient.post).toHaveBeenCalledTimes(2);
 });
 
 it("takes a good answer without a list for no communities, and none at all for a failure", async () => {

@@ -46,17 +46,11 @@ export function useManageCommunities() {
       if (page) setLoaded(true);
       return page;
     },
-    { keyOf: ({ cmntId }) => cmntId, firstPage: ALL_PAGES, enabled: false },
+    { keyOf: ({ cmntId }) => cmntId, firstPage: ALL_PAGES, reloadOnFocus: true },
   );
   useTakenOut(list, communityChanges, isStillMember);
 
-  const { reload } = list;
-  useOnFocus(
-    useCallback(() => {
-      setSelection({});
-      void reload();
-    }, [reload]),
-  );
+  useOnFocus(useCallback(() => setSelection({}), []));
 
   function refresh() {
     setSelection({});

@@ -1,6 +1,7 @@
 import { act, renderHook } from "@testing-library/react";
-import { describe, expect, it } from "vitest";
+import { describe, expect, it, vi } from "vitest";
 import { communityChanges, noteFollowing } from "@/community/model/communityChanges";
+import { apiClient } from "@/core/webService/apiClient";
 import { holdRequests, settled } from "../../../../test/heldRequests";
 import { addPageForHooks } from "../../../../test/pageForHooks";
 import { createScreen } from "../../../../test/screenForHooks";
@@ -73,6 +74,19 @@ describe("all communities", () => {
     await second.answer(page([6], 1));
     expect(ids()).toEqual([5, 6]);
   });
+});
+
+it("asks once for all communities on the return, also after a failure, and in the category chosen last", async () => {
+  const [next, screen] = [holdRequests(), createScreen()];
+  const { result } = renderHook(useAllCommunities, screen);
+  await act((await next("search")).fail);
+  act(() => result.current.chooseCategory({ key: 4, label: "" }));
+  await act((await next("search")).fail);
+  for (const event of ["blur", "focus"] as const) screen.emit(event);
+  expect((await next("search")).body).toMatchObject({ categoryIds: [4] });
+  await settled();
+  const searches = vi.mocked(apiClient.post).mock.calls.filter(([operation]) => operation === "search");
+  expect(searches).toHaveLength(3);
 });
 
 it("keeps a category's rows, and ends the indicator, when a refresh fails or brings nothing", async () => {

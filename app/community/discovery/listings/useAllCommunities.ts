@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useRef, useState } from "react";
+import { useCallback, useEffect, useMemo, useRef, useState } from "react";
 import { type CommunityQuery, fetchCommunityPage } from "@/community/discovery/api";
 import { followPresses } from "@/community/discovery/followPresses";
 import type { CommunityItem } from "@/community/model/CommunityInfoBean";
@@ -18,7 +18,7 @@ const filterBy = ({ key }: PickerListRow): CommunityQuery =>
   key === ALL_CATEGORIES.key ? {} : { categoryIds: [Number(key)] };
 
 /** A list that keeps its rows, and pages on in their query, until the first page of another query has arrived. */
-function useQueriedList() {
+function useQueriedList({ reloadOnFocus }: { reloadOnFocus: boolean }) {
   const asked = useRef<CommunityQuery>(undefined);
   const [shown, setShown] = useState<CommunityQuery>();
   const list = usePagedList<CommunityItem>(
@@ -28,7 +28,7 @@ function useQueriedList() {
       if (page && offset === 0 && query === asked.current) setShown(query);
       return page;
     },
-    { keyOf: ({ cmntId }) => cmntId, enabled: false },
+    { keyOf: ({ cmntId }) => cmntId, enabled: false, reloadOnFocus },
   );
 
   const { reload } = list;
@@ -66,11 +66,11 @@ function useCategoryChoices() {
 export function useAllCommunities() {
   const choices = useCategoryChoices();
   const [category, setCategory] = useState(ALL_CATEGORIES);
-  const browsed = useQueriedList();
-  const results = useQueriedList();
+  const browsed = useQueriedList({ reloadOnFocus: true });
+  const results = useQueriedList({ reloadOnFocus: false });
 
   const browse = browsed.ask;
-  useOnFocus(useCallback(() => browse(filterBy(category)), [browse, category]));
+  useEffect(() => browse(filterBy(category)), [browse, category]);
   const search = useListingSearch((keyword) =>
     keyword ? results.ask({ keyword, ...filterBy(category) }) : results.dismiss(),
   );

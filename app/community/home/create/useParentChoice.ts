@@ -3,7 +3,7 @@ import type { CommunitySelection } from "@/community/home/tree/CommunityTreeList
 import { filterTree } from "@/community/home/tree/filterTree";
 import { type CommunityItem, readCommunities } from "@/community/model/CommunityInfoBean";
 import { CommunityRoleType } from "@/community/model/standing";
-import { useRecord } from "@/components/hooks/useRecord";
+import { never, useRecord } from "@/components/hooks/useRecord";
 import { WebServiceURL } from "@/core/WebServiceURL";
 import { requestUnderOverlay } from "@/core/webService/checkedRequest";
 
@@ -19,7 +19,7 @@ export function useParentChoice(community: CommunityItem) {
       const answer = await requestUnderOverlay(WebServiceURL.SEARCH_OTHER_COMMUNITY, { parentCmntId });
       return answer && filterTree(readCommunities(answer.searchList), isEligibleParent);
     }, [parentCmntId]),
-    { once: true, onRecord: (candidates) => setChoice(candidates.length === 0 ? {} : undefined) },
+    { changedAt: never, onRecord: (candidates) => setChoice(candidates.length === 0 ? {} : undefined) },
   );
 
   return {

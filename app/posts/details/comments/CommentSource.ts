@@ -1,3 +1,4 @@
+import type { Purpose } from "@/components/lists/Page";
 import type { UploadCategory } from "@/core/files/upload";
 import type { CommentBean } from "@/posts/details/CommentBean";
 import type { NewComment } from "@/posts/model/comments/api";
@@ -19,7 +20,7 @@ export interface CommentSource {
   /** Shown when an attachment was not stored, in place of the upload's own message. */
   uploadFailure?: string;
   /** The first page is 0, the following ones 2, 3 and so on. */
-  loadPage(startIdx: number): Promise<CommentPage | undefined>;
+  loadPage(startIdx: number, purpose?: Purpose): Promise<CommentPage | undefined>;
   /** Runs under the loading overlay. */
   post(comment: NewComment): Promise<unknown>;
   /** Gets a copy that holds the new text. */

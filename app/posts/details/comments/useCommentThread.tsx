@@ -2,7 +2,7 @@ import { useCallback, useMemo, useState } from "react";
 import { showDialog } from "@/components/dialogs/showDialog";
 import { useLatestWhileMounted } from "@/components/hooks/useLatestWhileMounted";
 import { useOnFocus } from "@/components/hooks/useOnFocus";
-import { usePagedList } from "@/components/lists/usePagedList";
+import { type PagedListOptions, usePagedList } from "@/components/lists/usePagedList";
 import { inBackground } from "@/core/debugLog";
 import type { CommentBean } from "@/posts/details/CommentBean";
 import { readBlockList } from "@/posts/model/comments/blockList";
@@ -11,13 +11,8 @@ import { useCommentComposer } from "@/posts/model/comments/useCommentComposer";
 import type { CommentSource } from "./CommentSource";
 import { mentionCandidates, toListPage } from "./commentPages";
 
-interface ThreadOptions {
-  /** While false, nothing is read by itself. */
-  enabled?: boolean;
-  /** When it changes, the thread starts again from its first page. */
-  query?: string | number;
-  /** When the comments were last changed: a thread that is older loads again on return. */
-  changedAt?(): number;
+interface ThreadOptions
+  extends Pick<PagedListOptions<CommentBean>, "enabled" | "query" | "reloadOnFocus" | "changedAt"> {
   /** A call of the host's own that holds back sending and paging. */
   isHostBusy?: boolean;
 }
@@ -27,8 +22,8 @@ export type CommentThreadState = ReturnType<typeof useCommentThread>;
 /** The comments of a post or an event, their order and their composer. `CommentThread` draws them. */
 export function useCommentThread(source: CommentSource, { isHostBusy, ...options }: ThreadOptions = {}) {
   const list = usePagedList<CommentBean>(
-    async (startIdx) => {
-      const page = await source.loadPage(startIdx);
+    async (startIdx, purpose) => {
+      const page = await source.loadPage(startIdx, purpose);
       return page && toListPage(page, startIdx);
     },
     {

@@ -33,7 +33,6 @@ export function usePostList(
 ) {
   const [community, setCommunity] = useState<CommunityInfoBean>();
   const [progress, setProgress] = useState<string>();
-  const [isCovered, setCovered] = useState(false);
 
   const list = usePagedList<ShownPost>(
     async (page) => {
@@ -48,23 +47,12 @@ export function usePostList(
 
   useTakenOut(list, postChanges, stillListed);
 
-  const { reload, refresh } = list;
+  const { refresh, reloadCovered } = list;
   // Stable, so that a change to one post draws only its own row again.
-  const actions = useMemo(
-    () => ({
-      refresh,
-      /** Reloads behind the skeleton. The rows are back if that fails. */
-      async reloadCovered() {
-        setCovered(true);
-        await reload();
-        setCovered(false);
-      },
-    }),
-    [reload, refresh],
-  );
+  const actions = useMemo(() => ({ refresh, reloadCovered }), [refresh, reloadCovered]);
 
   return {
-    list: isCovered ? { ...list, rows: [], isLoaded: false } : list,
+    list,
     /** As the server last described it. */
     community,
     /** The next page and the page count, such as "3 / 5". */
