@@ -7,13 +7,17 @@ import { signedInStorage } from "../e2e/support/signedInStorage";
 import { bestOf, report } from "./measure";
 import { withServer } from "./withServer";
 
-/** Notes the time of the frame after the one that first shows an article: a card, or the empty app's text. */
+/**
+ * Notes the end of the frame that first shows an article: a card, or the empty app's text. The task that does so is
+ * urgent, as it would otherwise wait for what the app does next.
+ */
 const WATCH_FIRST_ARTICLE = `
   window.firstArticle = new Promise((resolve) => {
     new MutationObserver((_, observer) => {
       if (!document.querySelector("article")) return;
       observer.disconnect();
-      requestAnimationFrame(() => setTimeout(() => resolve(performance.now())));
+      const note = () => resolve(performance.now());
+      requestAnimationFrame(() => scheduler.postTask(note, { priority: "user-blocking" }));
     }).observe(document, { childList: true, subtree: true });
   });
 `;

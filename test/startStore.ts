@@ -1,4 +1,4 @@
-import { onTestFinished, vi } from "vitest";
+import { onTestFinished } from "vitest";
 import { discoveryFeature } from "@/community/discovery/state/discoveryFeature";
 import { AppSession } from "@/core/AppSession";
 import { keyValueStore } from "@/platform/keyValueStore";
@@ -8,7 +8,7 @@ import { createAppStore } from "@/store/createAppStore";
 
 /** The store as after a cold start: restored, and known to the session. The device is wiped after the test. */
 export async function startStore() {
-  const { store, persistor } = createAppStore([landingFeature, discoveryFeature]);
+  const { store, persistor, restored } = createAppStore([landingFeature, discoveryFeature]);
   const session = AppSession.getInstance();
   session.reset();
   session.setReduxDispatcher(store.dispatch);
@@ -18,6 +18,6 @@ export async function startStore() {
     await Promise.all((await keyValueStore.getAllKeys()).map(keyValueStore.removeItem));
     await secureStore.removeItem("zr_sessionId");
   });
-  await vi.waitUntil(() => persistor.getState().bootstrapped, { interval: 1 });
+  await restored;
   return { store, persistor };
 }

@@ -24,6 +24,9 @@ export function createAppStore(features: readonly StoreFeature[]) {
     applyMiddleware(workflows),
   );
   const persistor = persistStore(store);
+  const restored = new Promise<void>((resolve) => {
+    persistor.subscribe(() => persistor.getState().bootstrapped && resolve());
+  });
   for (const saga of [rootSaga, ...features.map((feature) => feature.saga)]) workflows.run(saga);
-  return { store, persistor };
+  return { store, persistor, restored };
 }

@@ -1,5 +1,11 @@
 import type { Reducer } from "redux";
-import { createTransform, type PersistedState, persistReducer } from "redux-persist";
+import {
+  createTransform,
+  getStoredState,
+  type PersistConfig,
+  type PersistedState,
+  persistReducer,
+} from "redux-persist";
 import autoMergeLevel2 from "redux-persist/lib/stateReconciler/autoMergeLevel2";
 import { Constant } from "@/core/Constant";
 import { logFailure } from "@/core/debugLog";
@@ -22,13 +28,14 @@ export const sharedSavedSlices: SavedSlices = {
   isManualCloseCustomiseInterestReducer: true,
 };
 
-/** The login slice gets its session id back from where secrets are kept. */
-async function withSessionId(restored: PersistedState): Promise<PersistedState> {
-  if (!restored) return undefined;
-  const sessionId = await getStoredText(Constant.ZR_SESSION_ID);
-  return Object.assign(restored, {
-    loginReducer: { ...asRecord(asRecord(restored).loginReducer), sessionId },
-  });
+/** The login slice gets its session id back from where secrets are kept, which is read meanwhile. */
+async function readSaved(config: PersistConfig<RootState>): Promise<PersistedState> {
+  const [saved, sessionId] = await Promise.all([
+    getStoredState(config) as Promise<PersistedState>,
+    getStoredText(Constant.ZR_SESSION_ID),
+  ]);
+  if (!saved) return undefined;
+  return Object.assign(saved, { loginReducer: { ...asRecord(asRecord(saved).loginReducer), sessionId } });
 }
 
 /** What was saved is read like an answer: a list without nulls wherever the slice starts with one. */
@@ -60,7 +67,7 @@ export function withPersistence(reducer: Reducer<RootState>, saved: SavedSlices)
       whitelist: Object.keys(saved),
       transforms: [toSavedForm],
       stateReconciler: autoMergeLevel2,
-      migrate: withSessionId,
+      getStoredState: readSaved,
       // A slow read must not count as an empty one, which would then be saved over it.
       timeout: 0,
       writeFailHandler: (error) => logFailure("saving the store", error),

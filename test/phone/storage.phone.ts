@@ -1,6 +1,7 @@
 import { readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { DEMO } from "../../devserver/members/demoMembers";
+import { newStorage } from "./driver/Engine";
 import type { Phone } from "./driver/Phone";
 import { test } from "./phoneTest";
 
@@ -15,6 +16,23 @@ async function restore(phone: Phone) {
   await phone.choose("Restore", "Confirm");
   await phone.findText("Restoring is completed");
 }
+
+test("the start reads the store, the session id and the profile at once", async ({ launch }) => {
+  const awaited = new Set(["persist:root", "zr_sessionId", "zr_userProfileInfo"]);
+  let answerAll = () => {};
+  const allAreAsked = new Promise<void>((resolve) => {
+    answerAll = resolve;
+  });
+  function untilRead(key: string) {
+    awaited.delete(key);
+    if (awaited.size === 0) answerAll();
+    return allAreAsked;
+  }
+  // A read that waited for another's answer would keep the first screen away.
+  const phone = await launch({ as: DEMO.amira, storage: { ...newStorage(), untilRead } });
+  await phone.expectRoute("Home");
+  await phone.settled();
+});
 
 test("files with awkward names and a database survive their round trips, also with a broken index", async ({
   launch,

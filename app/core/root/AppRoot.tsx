@@ -3,36 +3,32 @@ import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { GestureHandlerRootView } from "react-native-gesture-handler";
 import { initialWindowMetrics, SafeAreaProvider } from "react-native-safe-area-context";
 import { Provider } from "react-redux";
-import { PersistGate } from "redux-persist/integration/react";
 import { DrawingGuard } from "@/components/frames/DrawingGuard";
 import { translate } from "@/core/i18n/translate";
 import { useAppFonts } from "@/core/look/fonts";
 import { Palette } from "@/core/look/Palette";
 import { KeyboardFrame } from "@/platform/keyboard/KeyboardFrame";
 import { AppContainer } from "./AppContainer";
-import { persistor, store } from "./appStore";
+import { restored, store } from "./appStore";
 import { prepareFirstFrame } from "./startUp";
 
 /** The frame that every screen lives in. Shows a spinner until what is stored has been read back. */
 export function AppRoot() {
-  // Above the gate, so that the fonts load while the store is read back.
-  const hasFonts = useAppFonts();
   return (
     <GestureHandlerRootView style={styles.frame}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <Provider store={store}>
-          <PersistGate persistor={persistor} loading={<Spinner />}>
-            <PreparedApp hasFonts={hasFonts} />
-          </PersistGate>
+          <PreparedApp />
         </Provider>
       </SafeAreaProvider>
     </GestureHandlerRootView>
   );
 }
 
-function PreparedApp({ hasFonts }: { hasFonts: boolean }) {
+function PreparedApp() {
+  const hasFonts = useAppFonts();
   const [isPrepared, setIsPrepared] = useState(false);
-  useEffect(() => void prepareFirstFrame().then(() => setIsPrepared(true)), []);
+  useEffect(() => void prepareFirstFrame(restored).then(() => setIsPrepared(true)), []);
 
   if (!hasFonts || !isPrepared) return <Spinner />;
   return (

@@ -22,12 +22,14 @@ import { findLostPictures } from "@/posts/composer/lostPosts";
 import { openLocalDatabase, watchAppState } from "./foregroundReturn";
 import { runVersionCheck } from "./versionCheck";
 
-async function restoreSession(): Promise<void> {
+async function restoreSession(storeRestored: Promise<void>): Promise<void> {
   const [themeColor, themeColor2, profile, hidesOverview] = await Promise.all([
     getThemeColor(),
     getThemeColor2(),
     getAsyncStorageData(Constant.ZR_USER_PROFILE_INFO),
     getAsyncStorageData(Constant.HIDE_CREATE_POST_OVERVIEW),
+    // The profile has the last word on what the store has saved of it.
+    storeRestored,
   ]);
   const session = AppSession.getInstance();
   showThemeColor(themeColor);
@@ -45,11 +47,14 @@ async function noteLaunchLink(): Promise<void> {
   session.setHasNavigateWithLinking(true);
 }
 
-/** What the first frame needs: the language, the theme, the profile and the launch link. Never rejects. */
-export async function prepareFirstFrame(): Promise<void> {
+/**
+ * What the first frame needs: the store, the language, the theme, the profile and the launch link. All are read at
+ * once, as each read takes a phone a while. Never rejects.
+ */
+export async function prepareFirstFrame(storeRestored: Promise<void>): Promise<void> {
   await Promise.all([
     setI18nConfig().catch((error) => logFailure("language", error)),
-    restoreSession().catch((error) => logFailure("session restore", error)),
+    restoreSession(storeRestored).catch((error) => logFailure("session restore", error)),
     noteLaunchLink().catch((error) => logFailure("launch link", error)),
     removeAsyncStorageData(Constant.SOCKET.SOCKET_IS_CONNECTED),
   ]);

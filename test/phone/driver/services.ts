@@ -12,6 +12,8 @@ export interface Storage {
   home: string;
   values: Map<string, string>;
   secrets: Map<string, string>;
+  /** Each read of a value or secret is answered only then. */
+  untilRead?(key: string): Promise<void>;
 }
 
 /** The address that a bundle built without settings uses. Requests to it go to the test's own server. */
@@ -28,7 +30,7 @@ interface HttpRequest {
 
 /** What the doubles inside the phone ask of the outside: files, SQLite, TCP, HTTP and stored values. */
 export function createServices(
-  { home, values, secrets }: Storage,
+  { home, values, secrets, untilRead }: Storage,
   server: { url: string; chatPort: number },
   emit: (name: string, event: object) => void,
 ) {
@@ -61,7 +63,11 @@ export function createServices(
       return pathToFileURL(path).href;
     },
 
-    "store.multiGet": (keys: string[]) => keys.map((key) => [key, values.get(key) ?? null]),
+    async "store.multiGet"(keys: string[]) {
+      const rows = keys.map((key) => [key, values.get(key) ?? null] as const);
+      await Promise.all(keys.map((key) => untilRead?.(key)));
+      return rows;
+    },
     "store.multiSet"(pairs: [string, string][]) {
       for (const [key, value] of pairs) values.set(key, value);
     },
@@ -71,7 +77,11 @@ export function createServices(
     },
     "store.getAllKeys": () => [...values.keys()],
     "store.clear": () => values.clear(),
-    "secret.get": (key: string) => secrets.get(key) ?? null,
+    async "secret.get"(key: string) {
+      const secret = secrets.get(key) ?? null;
+      await untilRead?.(key);
+      return secret;
+    },
     "secret.set"(key: string, value?: string) {
       if (value === undefined) secrets.delete(key);
       else secrets.set(key, value);
