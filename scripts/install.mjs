@@ -1,4 +1,4 @@
-// Installs what a command lacks before it starts: the packages, and with "sqlite" also that, built for the tests.
+// Installs what a command lacks: the packages and, for "sqlite", the SQLite that the tests run on.
 import { installPackages, installSqlite } from "./lib/install.mjs";
 import { giveUp } from "./lib/run.mjs";
 
