@@ -88,9 +88,10 @@ test("what a member does outlasts the answers that were on their way", async ({ 
       await server.control.holdAnswers(reload);
       await app.evaluate(({ NavigationService }) => NavigationService.goBack());
       await leadsOn?.(app).click();
+      await expect.poll(() => server.control.countHeld(reload), change).toBe(1);
       await press(app).click();
       await expect(shows(app)).toBeVisible();
-      expect(await server.control.release(reload), `${change}: answers on their way`).toBeGreaterThan(0);
+      await server.control.release(reload);
       await app.settled();
       await expect(shows(app), change).toBeVisible();
       for (const other of alsoOn) {
@@ -100,9 +101,6 @@ test("what a member does outlasts the answers that were on their way", async ({ 
       }
     });
 });
-
-const countCalls = ({ journal }: DevServer, operation: string) =>
-  journal.requests.filter(({ name }) => name === operation).length;
 
 interface Removal {
   /** The lists that it leaves, most of them empty, and what the last one asks for whenever it comes to the front. */
@@ -184,15 +182,14 @@ test("what a member removes leaves its lists, though the server then leaves them
       }
       await open(app, ["AboutAndHelp"]);
       await app.settled();
-      const callsBefore = countCalls(server, operation);
       await server.control.hold(operation);
       await app.evaluate(remove, IDS);
-      await expect.poll(() => countCalls(server, operation)).toBeGreaterThan(callsBefore);
+      await expect.poll(() => server.control.countHeld(operation)).toBe(1);
       const reloaded = app.page.waitForResponse((response) => response.url().endsWith(`/${reload}`));
       await app.evaluate(({ NavigationService }) => NavigationService.goBack());
       await reloaded;
       await expect(listed).toBeVisible();
-      expect(await server.control.release(operation)).toBe(1);
+      await server.control.release(operation);
       for (const [name] of [...from].reverse()) {
         await expect.soft(listed, `${thing}, ${name}`).toBeHidden();
         await app.evaluate(({ NavigationService }) => NavigationService.goBack());
@@ -277,15 +274,14 @@ test("what was asked for opens nothing over the notification tapped since", asyn
     await test.step(opening, async () => {
       await open(app, on);
       await app.settled();
-      const callsBefore = countCalls(server, operation);
       await server.control.hold(operation);
       await press(app, server);
-      await expect.poll(() => countCalls(server, operation), opening).toBeGreaterThan(callsBefore);
+      await expect.poll(() => server.control.countHeld(operation), opening).toBe(1);
       await app.evaluate(({ NavigationService }) =>
         NavigationService.push("MarketPlaceItemDetails", { itemId: 1 }),
       );
       await app.expectRoute("MarketPlaceItemDetails");
-      expect(await server.control.release(operation), opening).toBe(1);
+      await server.control.release(operation);
       await app.settled();
       await app.expectRoute("MarketPlaceItemDetails");
     });
@@ -309,6 +305,7 @@ test("a late answer closes its own dialog and no other, and leaves a comment tha
     await chooseOnComment(app, "Lovely", "Edit Comment");
     await reason.fill(edited);
     await app.button("Update").click();
+    await expect.poll(() => server.control.countHeld("modifyComment")).toBe(1);
     if (edited === "Lovely light") {
       await app.button("Cancel").click();
       await comments(app).last().getByRole("button", { name: "More options" }).click();
@@ -320,7 +317,7 @@ test("a late answer closes its own dialog and no other, and leaves a comment tha
     }
     await app.button(/^Report/).click();
     await reason.fill("Rude");
-    expect(await server.control.release("modifyComment")).toBe(1);
+    await server.control.release("modifyComment");
     await app.settled();
     await expect(reason).toHaveValue("Rude");
     await app.button("Cancel").click();

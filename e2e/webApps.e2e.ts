@@ -83,10 +83,11 @@ test("a page under another screen closes only its own, and opens nothing over it
   const { page, send } = await openConsole(app, server.origin);
   await server.control.hold("getSetting");
   await send("68");
+  await expect.poll(() => server.control.countHeld("getSetting")).toBe(1);
   await page.getByLabel("Command").fill("53");
   await app.evaluate(({ NavigationService }) => NavigationService.push("MyQRScreen"));
   await app.expectRoute("MyQRScreen");
-  expect(await server.control.release("getSetting")).toBe(1);
+  await server.control.release("getSetting");
   await app.settled();
   await app.expectRoute("MyQRScreen");
   await page.getByRole("button", { name: "Send", includeHidden: true }).dispatchEvent("click");

@@ -1,16 +1,13 @@
 // `npm run bench`: each figure beside its floor. `-- chat` or `-- browser` measures one half.
 import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { exportIfChanged, prepareJourneys } from "./lib/browserBuild.mjs";
-import { installPackages, installSqlite } from "./lib/install.mjs";
 import { inProject, tool } from "./lib/project.mjs";
 import { giveUp, run } from "./lib/run.mjs";
 
 const BENCH_RESULTS = inProject("build", "bench.jsonl");
 
-async function chat() {
-  await installSqlite();
-  return run(tool("vitest", "run", "--config", "bench/vitest.config.ts"), { env: { BENCH_RESULTS } });
-}
+const chat = () =>
+  run(tool("vitest", "run", "--config", "bench/vitest.config.ts"), { env: { BENCH_RESULTS } });
 
 async function browser() {
   const env = {
@@ -40,7 +37,6 @@ function printTable() {
   for (const row of rows) console.log(row.map((cell, column) => cell.padEnd(widths[column] ?? 0)).join("  "));
 }
 
-await installPackages().catch(giveUp);
 mkdirSync(inProject("build"), { recursive: true });
 writeFileSync(BENCH_RESULTS, "");
 const [only] = process.argv.slice(2);

@@ -1,9 +1,8 @@
 // `npm run soak`: three members chat through a hostile network. `--seed` repeats a run's choices.
 import { randomInt } from "node:crypto";
 import { parseArgs } from "node:util";
-import { installPackages, installSqlite } from "./lib/install.mjs";
 import { tool } from "./lib/project.mjs";
-import { giveUp, run } from "./lib/run.mjs";
+import { run } from "./lib/run.mjs";
 
 const { values } = parseArgs({
   options: {
@@ -12,7 +11,6 @@ const { values } = parseArgs({
   },
 });
 
-await installPackages().then(installSqlite).catch(giveUp);
 const { ok } = await run(tool("vitest", "run", "test/soak", "--disable-console-intercept"), {
   env: { SOAK_SEED: values.seed, SOAK_MESSAGES: values.messages },
   live: true,

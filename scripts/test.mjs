@@ -3,7 +3,6 @@ import { existsSync, readdirSync, rmSync } from "node:fs";
 import { availableParallelism } from "node:os";
 import { prepareJourneys } from "./lib/browserBuild.mjs";
 import { checkImportOrder } from "./lib/importOrder.mjs";
-import { installPackages, installSqlite } from "./lib/install.mjs";
 import {
   checkPhoneBundles,
   checkPrebuild,
@@ -12,7 +11,7 @@ import {
   unexecutedForms,
 } from "./lib/phoneBuilds.mjs";
 import { inProject, readJson, tool } from "./lib/project.mjs";
-import { giveUp, run } from "./lib/run.mjs";
+import { run } from "./lib/run.mjs";
 import { tally } from "./lib/tally.mjs";
 
 /** @typedef {import("./lib/tally.mjs").Outcome} Outcome */
@@ -42,7 +41,6 @@ async function step(name, work) {
  * @returns {Promise<Outcome>}
  */
 async function vitest(name, ...options) {
-  await installSqlite();
   const report = `${REPORTS}/${name}.json`;
   const reporting = ["--reporter=default", "--reporter=json", `--outputFile=${report}`];
   const filtering = filters.length > 0 ? ["--passWithNoTests", ...filters] : [];
@@ -122,7 +120,6 @@ async function oneArea() {
   ]);
 }
 
-await installPackages().catch(giveUp);
 rmSync(REPORTS, { recursive: true, force: true });
 const { passed, failed } = tally(await (filters.length > 0 ? oneArea() : everything()));
 console.log(`\n${passed} passed, ${failed} failed`);

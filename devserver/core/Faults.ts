@@ -31,12 +31,16 @@ export class Faults {
     this.heldAnswers.set(name, this.heldAnswers.get(name) ?? []);
   }
 
-  /** Gives how many calls were waiting. */
-  release(name: string): number {
-    const waiting = [this.held, this.heldAnswers].flatMap((held) => held.get(name) ?? []);
-    for (const held of [this.held, this.heldAnswers]) held.delete(name);
-    for (const resume of waiting) resume();
-    return waiting.length;
+  countHeld(name: string) {
+    return [this.held, this.heldAnswers].flatMap((held) => held.get(name) ?? []).length;
+  }
+
+  release(name: string) {
+    for (const held of [this.held, this.heldAnswers]) {
+      const waiting = held.get(name) ?? [];
+      held.delete(name);
+      for (const resume of waiting) resume();
+    }
   }
 
   clear() {

@@ -55,6 +55,8 @@ function createControls(server: Server) {
     hold: (name: string) => faults.hold(name),
     /** Answers wait until `release`, and tell then how things were when they were asked for. */
     holdAnswers: (name: string) => faults.holdAnswers(name),
+    /** How many calls and answers are waiting. On a slow network they take a while to arrive. */
+    countHeld: (name: string) => faults.countHeld(name),
     release: (name: string) => faults.release(name),
 
     /** Cuts the member's chat connections, or everybody's. */

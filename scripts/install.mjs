@@ -1,0 +1,6 @@
+// Installs what a command lacks: the packages and, for "sqlite", the SQLite that the tests run on.
+import { installPackages, installSqlite } from "./lib/install.mjs";
+import { giveUp } from "./lib/run.mjs";
+
+await installPackages().catch(giveUp);
+if (process.argv.includes("sqlite")) await installSqlite().catch(giveUp);
