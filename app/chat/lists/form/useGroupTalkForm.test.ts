@@ -141,7 +141,7 @@ it("opens a created talk also when the app was behind another as the answer came
   expect(opened).not.toHaveBeenCalled();
 
   await chat.connect();
-  await vi.waitFor(() => expect(opened).toHaveBeenCalledOnce(), 5_000);
+  await vi.waitFor(() => expect(opened).toHaveBeenCalledOnce());
 });
 
 it("stops at a thousand participants", () => {
