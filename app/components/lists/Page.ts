@@ -13,7 +13,7 @@ export interface Page<Row> {
  */
 export type PageAnswer<Row> = Page<Row> | "unchanged" | undefined;
 
-/** What a page is asked for. "arriving" is what the list loads by itself, at first and on the return to its screen. */
+/** What a page is asked for. "arriving" is for a screen that comes to the front, at first or again. */
 export type Purpose = "arriving" | "reloading" | "reloadingCovered" | "refreshing" | "loadingMore";
 
 /** Rejecting counts as bringing nothing. */

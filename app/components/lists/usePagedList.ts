@@ -34,13 +34,9 @@ export function usePagedList<Row>(
   });
   const [loader] = useState(() => new PageLoader(() => source.current));
 
-  const isInFront = useScreenInFront();
-  const wasInFront = useRef(isInFront);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new query is what restarts the list
   useEffect(() => {
     if (!enabled) return;
-    // A return that also brings another query is served by the one request.
-    wasInFront.current = isInFront;
     void loader.arrive();
     return loader.clear;
   }, [loader, enabled, query]);
@@ -55,6 +51,8 @@ export function usePagedList<Row>(
       catchUp: () => void loader.catchUp(latestChange()),
     };
   }, [loader, latestChangedAt]);
+  const isInFront = useScreenInFront();
+  const wasInFront = useRef(isInFront);
   // One request, also for a list that has both failed and become out of date.
   useEffect(() => {
     const hasReturned = isInFront && !wasInFront.current;
@@ -66,7 +64,8 @@ export function usePagedList<Row>(
   useNetworkReturn(loader.retry, isInFront && hasFailed);
 
   return useMemo(() => {
-    const { reload, reloadCovered, replace, restart, refresh, loadMore, retry, setRows, removeRow } = loader;
+    const { reload, arrive, reloadCovered, replace, restart, refresh, loadMore, retry, setRows, removeRow } =
+      loader;
     const { activity, next } = state;
     const isCovered = activity === "reloadingCovered";
     return {
@@ -84,6 +83,7 @@ export function usePagedList<Row>(
       canLoadMore: activity === "idle" && hasMore(state) && !state.isRunDry,
       keyOf: (row: Row) => source.current.keyOf(row),
       reload,
+      arrive,
       reloadCovered,
       replace,
       restart,

@@ -1,7 +1,8 @@
-import { useState } from "react";
+import { useLayoutEffect, useState } from "react";
 import { usePeopleSheet } from "@/community/model/usePeopleSheet";
 import { useCloseWhenGone } from "@/components/hooks/useCloseWhenGone";
 import { useIsMounted } from "@/components/hooks/useIsMounted";
+import { useScreenInFront } from "@/components/hooks/useScreenInFront";
 import { getEventDetails, listLikers } from "@/events/api";
 import type { EventBean, EventId } from "@/events/EventBean";
 import { eventChanges } from "@/events/eventChanges";
@@ -27,13 +28,15 @@ export function useEventDetails(eventId: EventId) {
     setGone(loaded === null);
   }
 
-  const isNamed = Boolean(eventId);
-  const thread = useCommentThread(eventCommentSource({ eventId, event, onEvent: applyEvent }), {
-    enabled: isNamed,
-    reloadOnFocus: isNamed,
-    // A notification about the open event can spell its id otherwise, and so loads it again.
-    query: eventId,
-  });
+  const source = eventCommentSource({ eventId, event, onEvent: applyEvent });
+  const thread = useCommentThread(source, { enabled: false });
+  const { arrive } = thread.list;
+  const isInFront = useScreenInFront();
+  // Also for a notification about the open event, which can spell its id otherwise. The list's own effects come later,
+  // so that its retry on a return finds this under way.
+  useLayoutEffect(() => {
+    if (isInFront && eventId) void arrive();
+  }, [isInFront, eventId, arrive]);
 
   return {
     event,

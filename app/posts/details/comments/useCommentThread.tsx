@@ -11,8 +11,7 @@ import { useCommentComposer } from "@/posts/model/comments/useCommentComposer";
 import type { CommentSource } from "./CommentSource";
 import { mentionCandidates, toListPage } from "./commentPages";
 
-interface ThreadOptions
-  extends Pick<PagedListOptions<CommentBean>, "enabled" | "query" | "reloadOnFocus" | "changedAt"> {
+interface ThreadOptions extends Pick<PagedListOptions<CommentBean>, "enabled" | "query" | "changedAt"> {
   /** A call of the host's own that holds back sending and paging. */
   isHostBusy?: boolean;
 }
