@@ -77,6 +77,9 @@ test("a chat goes on while a long video gets ready for it", async ({ launch }) =
   await openRoom(phone, DEMO.ben);
   await phone.choose("Attach", "Photo & Video Library", "Choose Video from library...");
   await phone.settled();
+  await phone.until("the spinner", () =>
+    phone.shown().some(({ type }) => /ActivityIndicator|ProgressBar/.test(type)),
+  );
   await write(phone, "It is on its way");
   await phone.findText("It is on its way");
   await phone.choose("Attach", "Document");

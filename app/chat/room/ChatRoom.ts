@@ -26,6 +26,8 @@ export interface RoomState {
 
   draftText: string;
   replyTarget?: IMessageBean;
+  /** How many picked files are getting ready to be sent. */
+  filesUnderWay: number;
   chatbotSuggestions: string[];
   marketplaceShortcuts: string[];
   /** Goes out just before the next message. */
@@ -71,6 +73,7 @@ export class ChatRoom {
       isFriend: true,
       bubbleMode: false,
       draftText: "",
+      filesUnderWay: 0,
       chatbotSuggestions: [],
       marketplaceShortcuts: [],
       webOverlay: false,

@@ -30,7 +30,10 @@ async function attach(
   const signIn = currentSignIn();
   const bubbleChat = bubbleFlagOf(room);
   const target = takeReplyTarget(room);
-  const result = await pick();
+  const countUnderWay = (change: number) =>
+    room.update({ filesUnderWay: room.state.get().filesUnderWay + change });
+  countUnderWay(1);
+  const result = await pick().finally(() => countUnderWay(-1));
   const replyTarget = target && (await isRecalled(target)) ? undefined : target;
   if (signIn.ended || (await isDeleted(room))) return;
   if (result.status === "picked") return prepare(room, { ...result.files[0], bubbleChat, replyTarget });

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { StyleSheet, View } from "react-native";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { ChatRoomStyles } from "@/chat/room/ChatRoomStyles";
 import { openAttachmentSheet, sendFromCamera } from "@/chat/room/sending/attachments";
@@ -47,6 +47,7 @@ export function ChatInputToolbar({ room }: { room: ChatRoom }) {
 
 function InputRow({ room }: { room: ChatRoom }) {
   const hasText = useRoomState(room, "draftText") !== "";
+  const isFileUnderWay = useRoomState(room, "filesUnderWay") > 0;
   const { recording, microphoneHandlers } = useVoiceHold(room);
   const noteWork = useUnsentWork(undefined, { isKept: true });
   useEffect(() => noteWork(hasText), [noteWork, hasText]);
@@ -64,6 +65,13 @@ function InputRow({ room }: { room: ChatRoom }) {
   return (
     <View style={styles.row}>
       {offersMedia && !recording && button("add", "Attach", openAttachmentSheet)}
+      {isFileUnderWay && (
+        <ActivityIndicator
+          accessibilityLabel={translate("Loading")}
+          color={colors.COLOR_CHAT_BUBBLE_BLUE}
+          style={styles.spinner}
+        />
+      )}
       {recording ? <RecordingIndicator {...recording} /> : <ZRComposer room={room} />}
       {hasText && button("send", "Send", sendTextMessage)}
       {offersMedia && !hasText && !recording && button("camera-outline", "Take a photo", sendFromCamera)}
@@ -106,6 +114,7 @@ const styles = StyleSheet.create({
     height: COMPOSER_HEIGHT,
     userSelect: "none",
   },
+  spinner: { height: COMPOSER_HEIGHT, marginRight: normalizePixel(8) },
   indicator: { flex: 1, height: COMPOSER_HEIGHT, userSelect: "none" },
   banner: {
     justifyContent: "center",
