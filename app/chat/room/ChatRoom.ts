@@ -1,3 +1,5 @@
+import { createRef } from "react";
+import type { TextInput } from "react-native";
 import type { ChatContentBean } from "@/chat/database/messages/ChatContentBean";
 import type { ChatGroupBean } from "@/chat/database/rooms/ChatGroupBean";
 import { ChatGroupTypeValue } from "@/chat/database/schema/enums";
@@ -54,6 +56,8 @@ export class ChatRoom {
   readonly state: Observable<RoomState>;
   /** Own messages are numbered and stored one at a time, in the order written. */
   readonly inSendingTurn = createTurns();
+  /** The field in which a message is written, while it is on the screen. */
+  readonly composer = createRef<TextInput>();
   /** Opening the same room again can bring new parameters. */
   params: RoomParams;
 

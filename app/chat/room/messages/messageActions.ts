@@ -16,6 +16,9 @@ import { clipboard } from "@/platform/clipboard";
 import { files } from "@/platform/files";
 import { fileViewer } from "@/platform/fileViewer";
 
+/** Time for the message's menu to go. */
+const FOCUS_DELAY_MS = 200;
+
 export type MenuChoice = "Reply" | "Copy" | "Delete" | "Forward";
 
 export function menuChoicesFor(room: ChatRoom, message: IMessageBean): MenuChoice[] {
@@ -33,6 +36,7 @@ export function onSelectMessageMenu(room: ChatRoom, choice: MenuChoice, message:
     replyTarget: choice === "Reply" ? message : undefined,
     forwardMessage: forwards ? message : undefined,
   });
+  if (choice === "Reply") setTimeout(() => room.composer.current?.focus(), FOCUS_DELAY_MS);
   if (choice === "Forward" && !forwards) showAlert(translate("Download this message before you forward it."));
   if (choice === "Copy") inBackground("copy", () => clipboard.setText(message.text));
   if (choice === "Delete") openDeleteSheet(room, message);

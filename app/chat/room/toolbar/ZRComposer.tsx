@@ -1,5 +1,4 @@
-import { useEffect, useRef } from "react";
-import { StyleSheet, type TextInput, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { LONGEST_MESSAGE } from "@/chat/protocol/limits";
 import type { ChatRoom } from "@/chat/room/ChatRoom";
 import { useRoomState } from "@/chat/room/useRoomState";
@@ -10,22 +9,11 @@ import { normalizePixel } from "@/core/look/metrics";
 import { Palette } from "@/core/look/Palette";
 import { device } from "@/platform/device";
 
-/** Time for the message's menu to go. */
-const FOCUS_DELAY_MS = 200;
 const { color: colors } = Palette;
 
 /** The field in which a message is written. It grows with its text, up to a few lines. */
 export function ZRComposer({ room }: { room: ChatRoom }) {
-  const field = useRef<TextInput>(null);
   const draftText = useRoomState(room, "draftText");
-  const replyTarget = useRoomState(room, "replyTarget");
-
-  useEffect(() => {
-    if (!replyTarget) return;
-    const timer = setTimeout(() => field.current?.focus(), FOCUS_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, [replyTarget]);
-
   const placeholder = translate("Type a message");
   return (
     <View style={styles.frame}>
@@ -34,7 +22,7 @@ export function ZRComposer({ room }: { room: ChatRoom }) {
         {`${draftText}\u200b`}
       </AppText>
       <AppTextInput
-        ref={field}
+        ref={room.composer}
         multiline
         aria-label={placeholder}
         placeholder={placeholder}
