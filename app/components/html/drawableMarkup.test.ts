@@ -18,7 +18,7 @@ it.each([
   ["?a=1&region=my&currency=MYR&section=4", "?a=1&amp;region=my&amp;currency=MYR&amp;section=4"],
   ["type <s>, <m> or <l>", "type &lt;s>, &lt;m> or &lt;l>"],
   ["right before </body>", "right before &lt;/body>"],
-  ["Start with <!DOCTYPE html>", "Start with &lt;!DOCTYPE html>"],
+  ["Start with <!DOCTYPE html> and <html>", "Start with &lt;!DOCTYPE html> and &lt;html>"],
   ['Start with <?xml version="1.0"?>', 'Start with &lt;?xml version="1.0"?>'],
   ["between <style> and </style>", "between &lt;style> and &lt;/style>"],
   ["<font color=red>here</font><center>there</center>", "<span>here</span><div>there</div>"],

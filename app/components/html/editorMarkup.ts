@@ -46,8 +46,10 @@ export function withoutAsides(html: string): string {
     const kept = pieces.map((piece) => piece.replace(start, (aside) => (isAside(aside) ? "" : aside)));
     return kept.join("") + last;
   }, html).replace(/<(\?xml:|!\[(end)?if)[^<>]*>/gi, "");
-  // Without a document, members speak of these two.
-  return /<html[\s>]/i.test(text) ? text.replace(/<(!doctype|\?xml)[^<>]*>/gi, "") : text;
+  // Without a whole document, members speak of these two.
+  return [/<html[\s>]/i, /<\/html>/i].every((tag) => tag.test(text))
+    ? text.replace(/<(!doctype|\?xml)[^<>]*>/gi, "")
+    : text;
 }
 
 export interface Tag {
