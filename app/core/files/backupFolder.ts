@@ -18,7 +18,10 @@ export async function removeBackupFiles(): Promise<void> {
   for (const path of [WORK_FOLDER, BACKUP_ZIP, DOWNLOADED_ZIP]) await files.remove(path);
 }
 
-/** Skips a missing source. Files of the same name are replaced, and others in the destination stay. */
+/**
+ * Copies a folder. One that is missing is skipped, and so is a file of its name. Files of the same name are replaced, and
+ * others in the destination stay.
+ */
 export async function copyBackupItem(source: string, destination: string): Promise<void> {
-  if (await files.exists(source)) await files.copy(source, destination);
+  if ((await files.stat(source))?.isDirectory) await files.copy(source, destination);
 }

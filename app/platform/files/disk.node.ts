@@ -28,8 +28,15 @@ export const disk: Disk = {
   remove: (path) => fs.rm(realPath(path), { recursive: true, force: true }),
   read: async (path) => new Uint8Array(await fs.readFile(realPath(path))),
   write: (path, bytes, append) => fs.writeFile(realPath(path), bytes, { flag: append ? "a" : "w" }),
-  copyFile: (from, to) => fs.copyFile(realPath(from), realPath(to)),
-  moveFile: (from, to) => fs.rename(realPath(from), realPath(to)),
+  // As on an iPhone, whatever lies there goes first.
+  copyFile: async (from, to) => {
+    await disk.remove(to);
+    await fs.copyFile(realPath(from), realPath(to));
+  },
+  moveFile: async (from, to) => {
+    await disk.remove(to);
+    await fs.rename(realPath(from), realPath(to));
+  },
   importUri: (uri, to) => fs.copyFile(fileURLToPath(uri), realPath(to)),
   download: async (options) => disk.write(options.path, await fetchBytes(options), false),
   async upload(options) {

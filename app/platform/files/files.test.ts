@@ -48,6 +48,14 @@ test("writes make their folders, and folders are copied into what is there", asy
   await expect(files.remove("/documents/")).rejects.toThrow("cannot be removed");
 });
 
+test("a file takes no folder's place", async () => {
+  await files.writeText("/documents/room/picture.jpg", "kept");
+  await files.writeText("/cache/room", "no folder");
+  for (const transfer of [files.copy, files.move])
+    await expect(transfer("/cache/room", "/documents/room")).rejects.toThrow("is a folder");
+  expect(await files.readText("/documents/room/picture.jpg")).toBe("kept");
+});
+
 test("a download replaces the file only when all of it has arrived", async () => {
   const origin = await serve((request, response) => {
     if (request.url === "/missing") response.writeHead(404).end("Not found");

@@ -28,10 +28,12 @@ const TEMPORARY_FOLDERS = [
   "VideoThumbnails",
 ];
 
-/** Checks a path that is about to be written and makes its parent folders. */
+/** Checks a path at which a file is about to be written, and makes its parent folders. */
 async function writable(path: string): Promise<string> {
   const target = containedPath(path);
   await disk.makeDir(containedPath(parentOf(target)));
+  // An iPhone would remove it, with all that it holds.
+  if ((await disk.stat(target))?.isDirectory) throw new Error(`${target} is a folder`);
   return target;
 }
 
@@ -89,7 +91,7 @@ const temporaryPath = (name: string) => `${CACHE_DIR}/temporary/${random.uuid()}
 
 /**
  * The app's own files, by app path ("/documents/…", "/cache/…"). A path that leads anywhere else is
- * refused, and whatever writes a file makes its parent folders and replaces what was there.
+ * refused. Whatever writes a file makes its parent folders, and replaces a file that was there, but no folder.
  */
 export const files = {
   documentDir: DOCUMENT_DIR,

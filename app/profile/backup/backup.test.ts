@@ -200,11 +200,20 @@ describe("with a backup on the server", () => {
     expect(app.alerts().at(-1)?.message).toBe("Please check your internet connection");
   });
 
-  async function recordDamagedDatabase() {
-    await files.writeText("/documents/BackupDB/Chat.sqlite", "no database");
-    vi.spyOn(zip, "unpack").mockImplementation((_, folder) => files.copy("/cache/damaged", folder));
-    await files.copy("/documents/BackupDB", "/cache/damaged");
+  /** Puts a file in the place of a part of the backup. */
+  async function damage(part: string) {
+    await files.remove(`/documents/BackupDB/${part}`);
+    await files.writeText(`/documents/BackupDB/${part}`, "damaged");
+    const unpacked = files.temporaryPath("unpacked");
+    await files.copy("/documents/BackupDB", unpacked);
+    vi.spyOn(zip, "unpack").mockImplementation((_, folder) => files.copy(unpacked, folder));
   }
+
+  it("takes no file for the media", async () => {
+    await damage("Chat");
+    expect(await (await openScreen()).press("pressRestore")).toMatch("Restoring is completed");
+    expect(await files.readText(PICTURE)).toBe("now");
+  });
 
   it.each<[string, () => unknown]>([
     [
@@ -214,7 +223,7 @@ describe("with a backup on the server", () => {
     ["a date that makes no password", () => Object.assign(recorded() ?? {}, { backupUserDate: "today" })],
     ["a body that is no zip", () => app.server.control.answerNext("download", { response: "99999" })],
     ["a failed download", () => app.server.control.failNextWithStatus("download", 500)],
-    ["a damaged database", recordDamagedDatabase],
+    ["a damaged database", () => damage("Chat.sqlite")],
   ])("%s leaves the chats untouched", async (_, breakStep) => {
     await breakStep();
     expect(await (await openScreen()).press("pressRestore")).toBe(RESTORE_FAILED);
