@@ -52,7 +52,7 @@ test("files with awkward names and a database survive their round trips, also wi
     // The last page is the index.
     bytes.fill(0, bytes.length - 4096);
     for (const path of ["/cache/copy", "/documents/SQLite/first"]) await files.writeBytes(path, bytes);
-    await sqlite.importFrom("second", "/cache/copy");
+    await sqlite.importFrom("second", "/cache/copy", async () => {});
     await sqlite.repair("first");
     const [repaired, restored] = [await sqlite.open("first"), await sqlite.open("second")];
     const find = "SELECT text FROM t WHERE text = 'kept'";

@@ -33,12 +33,11 @@ async function close(): Promise<void> {
   held = undefined;
 }
 
-/** Puts another file in the place of this one, which then lacks the group talks that this one was given. */
-async function replace(job: () => Promise<void>): Promise<void> {
+/** Closes the file for another to take its place, which then lacks the group talks that this one was given. */
+async function makeWay(): Promise<void> {
   await close();
   const { DONE_GET_ALL_GROUP_TALK_LIST, DONE_CALL_GC_CMNTID_LIST } = Constant.CHAT;
   await removeAsyncStorageData([DONE_GET_ALL_GROUP_TALK_LIST, DONE_CALL_GC_CMNTID_LIST]);
-  await job();
 }
 
 /** After a failure that speaks of damage: if it isn't only in the indexes, a new file takes the damaged one's place. */
@@ -49,9 +48,8 @@ async function mend(failure: unknown): Promise<void> {
     await sqlite.repair(Database.FILE_NAME);
   } catch (error) {
     if (!reportsDamage(error)) throw error;
-    await replace(() =>
-      sqlite.setAside(Database.FILE_NAME, getAbsoluePathForFilePath(Database.DAMAGED_FOLDER)),
-    );
+    await makeWay();
+    await sqlite.setAside(Database.FILE_NAME, getAbsoluePathForFilePath(Database.DAMAGED_FOLDER));
   }
 }
 
@@ -99,7 +97,8 @@ export function withDatabaseClosed<Result>(job: () => Promise<Result>): Promise<
 export async function dropTables(): Promise<boolean> {
   try {
     await inTurn(async () => {
-      await replace(() => sqlite.remove(Database.FILE_NAME));
+      await makeWay();
+      await sqlite.remove(Database.FILE_NAME);
       await open();
     });
     return true;
@@ -115,6 +114,11 @@ export const exportDatabase = (path: string) =>
 
 /** Replaces the file with the one at an app path. A damaged file is refused and changes nothing. */
 export const importDatabase = (path: string) =>
-  inTurn(() => replace(() => sqlite.importFrom(Database.FILE_NAME, path)));
+  inTurn(() =>
+    sqlite.importFrom(Database.FILE_NAME, path, async (backup) => {
+      await new DatabaseInitialization().updateBackup(connectionTo(backup));
+      await makeWay();
+    }),
+  );
 
 const logged = (operation: string) => (error: unknown) => writeLog(`[DB] ${operation} error: ${error}`);

@@ -1,4 +1,4 @@
-import type { SqliteDatabase, SqlValue } from "@/platform/sqlite/types";
+import type { SqliteStatements, SqlValue } from "@/platform/sqlite/types";
 
 export interface StatementResult {
   rowsAffected: number;
@@ -15,7 +15,7 @@ export interface Connection extends Statements {
   transaction<Result>(work: (transaction: Statements) => Promise<Result>): Promise<Result>;
 }
 
-export function connectionTo(file: SqliteDatabase): Connection {
+export function connectionTo(file: SqliteStatements): Connection {
   const statements: Statements = {
     run: async (sql, values = []) => ({ rowsAffected: (await file.run(sql, values)).changes }),
     all: (sql, values = []) => file.all(sql, values),

@@ -4,7 +4,7 @@ import { realPath } from "@/platform/files/disk.node";
 import { DATABASE_FOLDER, moveDatabaseFiles, removeDatabaseFiles } from "./databaseFiles";
 import { readDatabaseImage } from "./image";
 import { withSoundIndexes } from "./soundIndexes";
-import type { Sqlite, SqlValue } from "./types";
+import type { Sqlite, SqliteStatements, SqlValue } from "./types";
 
 async function connect(name: string): Promise<Database.Database> {
   await files.makeDir(DATABASE_FOLDER);
@@ -27,6 +27,10 @@ const statementsOf = (connection: Database.Database) => ({
     statement.run([...params]);
     return [];
   },
+  async run(sql: string, params: readonly SqlValue[] = []) {
+    const { changes, lastInsertRowid } = connection.prepare(sql).run([...params]);
+    return { changes, lastInsertRowId: Number(lastInsertRowid) };
+  },
 });
 
 async function replace(name: string, image: Uint8Array): Promise<void> {
@@ -36,12 +40,14 @@ async function replace(name: string, image: Uint8Array): Promise<void> {
 
 async function soundImage(
   connection: Database.Database,
+  accept: (content: SqliteStatements) => Promise<void> = async () => {},
 ): Promise<{ image: Uint8Array; isRepaired: boolean }> {
+  const content = statementsOf(connection);
   try {
-    return await withSoundIndexes(statementsOf(connection), async (attached) => ({
-      image: connection.serialize({ attached }),
-      isRepaired: attached !== "main",
-    }));
+    return await withSoundIndexes(content, async (attached) => {
+      await accept(content);
+      return { image: connection.serialize({ attached }), isRepaired: attached !== "main" };
+    });
   } finally {
     connection.close();
   }
@@ -52,10 +58,6 @@ export const sqlite: Sqlite = {
     const connection = await connect(name);
     return {
       ...statementsOf(connection),
-      async run(sql, params = []) {
-        const { changes, lastInsertRowid } = connection.prepare(sql).run([...params]);
-        return { changes, lastInsertRowId: Number(lastInsertRowid) };
-      },
       close: async () => void connection.close(),
     };
   },
@@ -68,8 +70,8 @@ export const sqlite: Sqlite = {
   async exportTo(name, path) {
     await files.writeBytes(path, (await soundImage(await connect(name))).image);
   },
-  async importFrom(name, path) {
+  async importFrom(name, path, accept) {
     const source = new Database(Buffer.from(await readDatabaseImage(path)));
-    await replace(name, (await soundImage(source)).image);
+    await replace(name, (await soundImage(source, accept)).image);
   },
 };

@@ -13,7 +13,7 @@ import { moveDatabaseFiles, removeDatabaseFiles } from "./databaseFiles";
 import { readDatabaseImage } from "./image";
 import { OPENING_PRAGMAS } from "./pragmas";
 import { withSoundIndexes } from "./soundIndexes";
-import type { Sqlite, SqlValue } from "./types";
+import type { Sqlite, SqliteStatements, SqlValue } from "./types";
 
 const openConnections = new Map<string, SQLiteDatabase>();
 
@@ -56,6 +56,8 @@ const statementsOf = (connection: SQLiteDatabase) => ({
     withStatement(connection, sql, async (statement) =>
       (await statement.executeAsync<Row>([...params])).getAllAsync(),
     ),
+  run: (sql: string, params: readonly SqlValue[] = []) =>
+    withStatement(connection, sql, (statement) => statement.executeAsync([...params])),
 });
 
 /** Puts what another connection holds under that name in the place of a closed database, in whatever state. */
@@ -74,12 +76,18 @@ async function replace(name: string, sourceDatabase: SQLiteDatabase, sourceDatab
   });
 }
 
-/** Puts the database that a file's bytes hold in the place of a closed one. */
-async function replaceWithImage(name: string, image: Uint8Array): Promise<void> {
+/** Puts the database that a file's bytes hold in the place of one that is closed once they are accepted. */
+async function replaceWithImage(
+  name: string,
+  image: Uint8Array,
+  accept: (content: SqliteStatements) => Promise<void> = async () => {},
+): Promise<void> {
   const source = await deserializeDatabaseAsync(image);
-  await withSoundIndexes(statementsOf(source), (schema) => replace(name, source, schema)).finally(() =>
-    source.closeAsync(),
-  );
+  const content = statementsOf(source);
+  await withSoundIndexes(content, async (schema) => {
+    await accept(content);
+    await replace(name, source, schema);
+  }).finally(() => source.closeAsync());
 }
 
 export const sqlite: Sqlite = {
@@ -88,8 +96,6 @@ export const sqlite: Sqlite = {
     openConnections.set(name, connection);
     return {
       ...statementsOf(connection),
-      run: (sql, params = []) =>
-        withStatement(connection, sql, (statement) => statement.executeAsync([...params])),
       close() {
         if (openConnections.get(name) === connection) openConnections.delete(name);
         return connection.closeAsync();
@@ -122,5 +128,5 @@ export const sqlite: Sqlite = {
     );
     await files.writeBytes(path, image);
   },
-  importFrom: async (name, path) => replaceWithImage(name, await readDatabaseImage(path)),
+  importFrom: async (name, path, accept) => replaceWithImage(name, await readDatabaseImage(path), accept),
 };

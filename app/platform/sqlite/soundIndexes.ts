@@ -1,7 +1,5 @@
 import { reportsDamage } from "./damage";
-import type { SqliteDatabase } from "./types";
-
-type Statements = Pick<SqliteDatabase, "exec" | "all">;
+import type { SqliteStatements } from "./types";
 
 interface SchemaRow {
   type: "table" | "index";
@@ -19,7 +17,7 @@ const quoted = (name: string) => `"${name.replaceAll('"', '""')}"`;
  * memory. Rejects when a table is damaged.
  */
 export async function withSoundIndexes<Result>(
-  database: Statements,
+  database: SqliteStatements,
   use: (schemaName: string) => Promise<Result>,
 ): Promise<Result> {
   // The first answer names all pages at fault. To go on would fail on them.
@@ -48,7 +46,7 @@ export async function withSoundIndexes<Result>(
   }
 }
 
-async function rebuild(database: Statements, { type, name, sql }: SchemaRow): Promise<void> {
+async function rebuild(database: SqliteStatements, { type, name, sql }: SchemaRow): Promise<void> {
   // Not by `exec`, which would also run whatever a forged backup has behind the statement.
   await database.all(sql.replace(type.toUpperCase(), `$& ${REBUILT}.`));
   if (type === "index") return;

@@ -1,12 +1,15 @@
 /** Give a text column texts only: iOS binds every number as a real, as the Node form does, so 1 becomes "1.0". */
 export type SqlValue = string | number | null;
 
-/** One connection. Transactions are plain BEGIN and COMMIT, so the owner keeps its callers in turn. */
-export interface SqliteDatabase {
+/** What one connection runs. Transactions are plain BEGIN and COMMIT, so the owner keeps its callers in turn. */
+export interface SqliteStatements {
   /** Runs one or more statements that take no parameters. */
   exec(sql: string): Promise<void>;
   run(sql: string, params?: readonly SqlValue[]): Promise<{ changes: number; lastInsertRowId: number }>;
   all<Row>(sql: string, params?: readonly SqlValue[]): Promise<Row[]>;
+}
+
+export interface SqliteDatabase extends SqliteStatements {
   close(): Promise<void>;
 }
 
@@ -25,8 +28,9 @@ export interface Sqlite {
   /** Writes a whole database, open or not, to an app path as an ordinary SQLite file, repaired if need be. */
   exportTo(name: string, path: string): Promise<void>;
   /**
-   * Replaces a closed database, in whatever state, with the file at an app path, repaired if need be. A damaged file
-   * rejects and changes nothing.
+   * Replaces a database, in whatever state, with the file at an app path, repaired if need be. Just before that, `accept`
+   * gets what the file holds, to try out, and has to close the database. A damaged file, and one that it rejects, changes
+   * nothing.
    */
-  importFrom(name: string, path: string): Promise<void>;
+  importFrom(name: string, path: string, accept: (content: SqliteStatements) => Promise<void>): Promise<void>;
 }

@@ -9,14 +9,14 @@ test("a database and its media come back from a zip, with the password only", as
   await database.exec("CREATE TABLE note (text TEXT); INSERT INTO note VALUES ('saved')");
   await sqlite.exportTo("notes.sqlite", "/cache/work/notes.sqlite");
   await database.run("DELETE FROM note");
-  await database.close();
   await files.writeText("/cache/work/Chat/room/picture.jpg", "pixels");
   await zip.pack("/cache/work", "/cache/backup.zip", "secret");
 
   await expect(zip.unpack("/cache/backup.zip", "/cache/refused", "wrong")).rejects.toThrow();
   await zip.unpack("/cache/backup.zip", "/cache/restored", "secret");
-  await sqlite.importFrom("notes.sqlite", "/cache/restored/notes.sqlite");
-  await expect(sqlite.importFrom("notes.sqlite", "/cache/backup.zip")).rejects.toThrow("Not a database");
+  const restore = (path: string) => sqlite.importFrom("notes.sqlite", path, database.close);
+  await restore("/cache/restored/notes.sqlite");
+  await expect(restore("/cache/backup.zip")).rejects.toThrow("Not a database");
 
   expect(await files.readText("/cache/restored/Chat/room/picture.jpg")).toBe("pixels");
   expect(await (await sqlite.open("notes.sqlite")).all("SELECT text FROM note")).toEqual([{ text: "saved" }]);

@@ -6,7 +6,16 @@ import {
   VlomtChatContentKey as Message,
   DrovaChatGroupKey as Room,
 } from "./columnNames";
-import { allTables, contactTable, messageTable, missingFileTable, speedIndexes, type Table } from "./tables";
+import {
+  allTables,
+  columnsOf,
+  contactTable,
+  messageTable,
+  missingFileTable,
+  roomTable,
+  speedIndexes,
+  type Table,
+} from "./tables";
 
 const INDEXES_OF_VERSION_7: string[] = [
   Book.INDEX_NAME_2,
@@ -49,6 +58,15 @@ export class DatabaseInitialization {
       for (const { name, table, on } of speedIndexes)
         await createIndex(transaction, name, table, on.join(", "));
     });
+  }
+
+  /** Rejects a backup that lacks a table or column even when updated, as when a letter of its schema has changed. */
+  async updateBackup(connection: Connection): Promise<void> {
+    // Every version has had these two. The update would put empty ones beside them, were they named otherwise.
+    for (const { name } of [roomTable, messageTable]) await connection.all(`SELECT 1 FROM ${name} LIMIT 0`);
+    await this.updateDatabaseTables(connection);
+    for (const table of [...allTables, missingFileTable])
+      await connection.all(`SELECT ${columnsOf(table)} FROM ${table.name} LIMIT 0`);
   }
 
   async createTables(transaction: Statements, tables: readonly Table[]): Promise<void> {
