@@ -122,40 +122,35 @@ test("statements wait while the file is swapped, and a damaged backup changes no
 });
 
 describe("a backup", () => {
-  /** Stores a message, and gives a copy of the file as the statements then leave it. */
-  async function backupAfter(sql: string) {
-    const path = files.temporaryPath("backup.sqlite");
-    await store("backed up");
-    await onClosedFile(sql);
-    await files.copy(FILE, path);
-    await dropTables();
-    await store("since");
-    return path;
-  }
+  const path = files.temporaryPath("backup.sqlite");
+  beforeEach(() => store("backed up"));
 
   test("of an older version, or of a client that spells its columns otherwise, is taken", async () => {
-    const backup = await backupAfter(
+    await onClosedFile(
       `${BACK_TO_VERSION_3} DROP TABLE MissingFile; DROP TABLE drova_addressbook;
        ALTER TABLE vlomt_chatcontent RENAME COLUMN fileName TO other;
        ALTER TABLE vlomt_chatcontent RENAME COLUMN other TO FILENAME;`,
     );
-    await importDatabase(backup);
+    await files.copy(FILE, path);
+    await dropTables();
+    await importDatabase(path);
     expect(await store("new")).toBe(true);
     expect(await idsIn("room")).toEqual(["backed up", "new"]);
   });
 
   test.each([
-    ["a column", "ALTER TABLE vlomt_chatcontent RENAME COLUMN communityid TO communityie"],
-    [
-      "a column that older ones lack",
-      "ALTER TABLE vlomt_chatcontent RENAME COLUMN customValue TO customValud",
-    ],
-    ["its table of messages", "ALTER TABLE vlomt_chatcontent RENAME TO vlomt_chatcontenu"],
-  ])("in which a changed letter hides %s is refused and changes nothing", async (_, sql) => {
-    const backup = await backupAfter(sql);
+    ["a column", "communityid TEXT, f", "communityie TEXT, f"],
+    ["a column that older ones lack", "customValue", "customValud"],
+    ["the messages", "vlomt_chatcontent", "vlomt_chatcontenu"],
+    ["the key of its versions", "version_id INTEGER", "version_id INTEGES"],
+  ])("in which a changed letter hides %s is refused and changes nothing", async (_, was, is) => {
+    await exportDatabase(path);
+    const text = Buffer.from(await files.readBytes(path)).toString("latin1");
+    await files.writeBytes(path, Buffer.from(text.replaceAll(was, is), "latin1"));
+    await store("since");
     await storeAsyncStorageData("DONE_GET_ALL_GROUP_TALK_LIST", "A");
-    await expect(importDatabase(backup)).rejects.toThrow("no such");
-    expect(await idsIn("room")).toEqual(["since"]);
+    await expect(importDatabase(path)).rejects.toThrow();
+    expect(await idsIn("room")).toEqual(["backed up", "since"]);
     expect(await getAsyncStorageData("DONE_GET_ALL_GROUP_TALK_LIST")).toBe("A");
   });
 });

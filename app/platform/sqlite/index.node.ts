@@ -4,7 +4,7 @@ import { realPath } from "@/platform/files/disk.node";
 import { DATABASE_FOLDER, moveDatabaseFiles, removeDatabaseFiles } from "./databaseFiles";
 import { readDatabaseImage } from "./image";
 import { withSoundIndexes } from "./soundIndexes";
-import type { Sqlite, SqliteStatements, SqlValue } from "./types";
+import type { Sqlite, SqlValue } from "./types";
 
 async function connect(name: string): Promise<Database.Database> {
   await files.makeDir(DATABASE_FOLDER);
@@ -40,14 +40,12 @@ async function replace(name: string, image: Uint8Array): Promise<void> {
 
 async function soundImage(
   connection: Database.Database,
-  accept: (content: SqliteStatements) => Promise<void> = async () => {},
 ): Promise<{ image: Uint8Array; isRepaired: boolean }> {
-  const content = statementsOf(connection);
   try {
-    return await withSoundIndexes(content, async (attached) => {
-      await accept(content);
-      return { image: connection.serialize({ attached }), isRepaired: attached !== "main" };
-    });
+    return await withSoundIndexes(statementsOf(connection), async (attached) => ({
+      image: connection.serialize({ attached }),
+      isRepaired: attached !== "main",
+    }));
   } finally {
     connection.close();
   }
@@ -71,7 +69,13 @@ export const sqlite: Sqlite = {
     await files.writeBytes(path, (await soundImage(await connect(name))).image);
   },
   async importFrom(name, path, accept) {
-    const source = new Database(Buffer.from(await readDatabaseImage(path)));
-    await replace(name, (await soundImage(source, accept)).image);
+    const { image } = await soundImage(new Database(Buffer.from(await readDatabaseImage(path))));
+    const source = new Database(Buffer.from(image));
+    try {
+      await accept(statementsOf(source));
+      await replace(name, source.serialize());
+    } finally {
+      source.close();
+    }
   },
 };

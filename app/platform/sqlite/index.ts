@@ -13,7 +13,7 @@ import { moveDatabaseFiles, removeDatabaseFiles } from "./databaseFiles";
 import { readDatabaseImage } from "./image";
 import { OPENING_PRAGMAS } from "./pragmas";
 import { withSoundIndexes } from "./soundIndexes";
-import type { Sqlite, SqliteStatements, SqlValue } from "./types";
+import type { Sqlite, SqlValue } from "./types";
 
 const openConnections = new Map<string, SQLiteDatabase>();
 
@@ -60,13 +60,13 @@ const statementsOf = (connection: SQLiteDatabase) => ({
     withStatement(connection, sql, (statement) => statement.executeAsync([...params])),
 });
 
-/** Puts what another connection holds under that name in the place of a closed database, in whatever state. */
-async function replace(name: string, sourceDatabase: SQLiteDatabase, sourceDatabaseName: string) {
+/** Puts what another connection holds in the place of a closed database, in whatever state. */
+async function replace(name: string, sourceDatabase: SQLiteDatabase) {
   const copy = () =>
     withConnection(name, async (destDatabase) => {
       // In WAL mode the copy is refused when the two page sizes differ.
       await destDatabase.execAsync("PRAGMA journal_mode = DELETE");
-      await backupDatabaseAsync({ sourceDatabase, sourceDatabaseName, destDatabase });
+      await backupDatabaseAsync({ sourceDatabase, destDatabase });
     });
   await copy().catch(async (error) => {
     // Only what is to be replaced can be damaged by now, and it need not be opened for that.
@@ -76,19 +76,17 @@ async function replace(name: string, sourceDatabase: SQLiteDatabase, sourceDatab
   });
 }
 
-/** Puts the database that a file's bytes hold in the place of one that is closed once they are accepted. */
-async function replaceWithImage(
-  name: string,
-  image: Uint8Array,
-  accept: (content: SqliteStatements) => Promise<void> = async () => {},
-): Promise<void> {
-  const source = await deserializeDatabaseAsync(image);
-  const content = statementsOf(source);
-  await withSoundIndexes(content, async (schema) => {
-    await accept(content);
-    await replace(name, source, schema);
-  }).finally(() => source.closeAsync());
+/** Connects to the database that a file's bytes hold. */
+async function withImage<T>(image: Uint8Array, task: (connection: SQLiteDatabase) => Promise<T>): Promise<T> {
+  const connection = await deserializeDatabaseAsync(image);
+  return task(connection).finally(() => connection.closeAsync());
 }
+
+/** The database with new indexes, or nothing if its own are sound. */
+const repairedImage = (connection: SQLiteDatabase) =>
+  withSoundIndexes(statementsOf(connection), async (schema) =>
+    schema === "main" ? undefined : connection.serializeAsync(schema),
+  );
 
 export const sqlite: Sqlite = {
   async open(name) {
@@ -115,12 +113,8 @@ export const sqlite: Sqlite = {
     await sqlite.remove(name);
   },
   async repair(name) {
-    const image = await withConnection(name, (connection) =>
-      withSoundIndexes(statementsOf(connection), async (schema) =>
-        schema === "main" ? undefined : connection.serializeAsync(schema),
-      ),
-    );
-    if (image) await replaceWithImage(name, image);
+    const image = await withConnection(name, repairedImage);
+    if (image) await withImage(image, (source) => replace(name, source));
   },
   async exportTo(name, path) {
     const image = await withConnection(name, (connection) =>
@@ -128,5 +122,11 @@ export const sqlite: Sqlite = {
     );
     await files.writeBytes(path, image);
   },
-  importFrom: async (name, path, accept) => replaceWithImage(name, await readDatabaseImage(path), accept),
+  async importFrom(name, path, accept) {
+    const image = await readDatabaseImage(path);
+    await withImage((await withImage(image, repairedImage)) ?? image, async (source) => {
+      await accept(statementsOf(source));
+      await replace(name, source);
+    });
+  },
 };

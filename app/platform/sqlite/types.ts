@@ -29,8 +29,8 @@ export interface Sqlite {
   exportTo(name: string, path: string): Promise<void>;
   /**
    * Replaces a database, in whatever state, with the file at an app path, repaired if need be. Just before that, `accept`
-   * gets what the file holds, to try out, and has to close the database. A damaged file, and one that it rejects, changes
-   * nothing.
+   * gets what the file holds, may change it, and has to close the database. A damaged file, and one that it rejects,
+   * changes nothing.
    */
   importFrom(name: string, path: string, accept: (content: SqliteStatements) => Promise<void>): Promise<void>;
 }
