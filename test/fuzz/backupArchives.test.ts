@@ -70,4 +70,4 @@ it("either restores a damaged or hostile archive to working chats, or leaves the
   }
   expect(outcomes).toEqual(new Set(["restored", "refused"]));
   expectNoHarm();
-}, 60_000);
+});
