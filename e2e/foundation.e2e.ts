@@ -88,6 +88,25 @@ test("a database row survives a reload", async ({ launch }) => {
   expect(rows).toEqual([{ text: "still here" }]);
 });
 
+test("a database that is imported can grow first", async ({ launch }) => {
+  const app = await launch({ as: DEMO.amira });
+  const found = await app.evaluate(async ({ sqlite }) => {
+    const first = await sqlite.open("first.db");
+    await first.exec("CREATE TABLE note (text TEXT)");
+    await sqlite.exportTo("first.db", "/cache/copy.db");
+    const rows =
+      "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 5000) SELECT i FROM n";
+    await sqlite.importFrom("second.db", "/cache/copy.db", (content) =>
+      content.exec(`INSERT INTO note SELECT hex(randomblob(200)) FROM (${rows})`),
+    );
+    const second = await sqlite.open("second.db");
+    return second.all(
+      "SELECT (SELECT count(*) FROM note) AS count, integrity_check AS faults FROM pragma_integrity_check",
+    );
+  });
+  expect(found).toEqual([{ count: 5000, faults: "ok" }]);
+});
+
 test("the front page frames the app, flips its switches and shows the outbox", async ({ page, server }) => {
   server.state.outbox.push({ channel: "sms", to: "+60123450008", text: "Your code is 481516." });
   await page.goto(server.origin);

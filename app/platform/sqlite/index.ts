@@ -76,17 +76,11 @@ async function replace(name: string, sourceDatabase: SQLiteDatabase) {
   });
 }
 
-/** Connects to the database that a file's bytes hold. */
+/** Connects to the database that a file's bytes hold. It must not grow: in the browser it would write over other memory. */
 async function withImage<T>(image: Uint8Array, task: (connection: SQLiteDatabase) => Promise<T>): Promise<T> {
   const connection = await deserializeDatabaseAsync(image);
   return task(connection).finally(() => connection.closeAsync());
 }
-
-/** The database with new indexes, or nothing if its own are sound. */
-const repairedImage = (connection: SQLiteDatabase) =>
-  withSoundIndexes(statementsOf(connection), async (schema) =>
-    schema === "main" ? undefined : connection.serializeAsync(schema),
-  );
 
 export const sqlite: Sqlite = {
   async open(name) {
@@ -113,7 +107,11 @@ export const sqlite: Sqlite = {
     await sqlite.remove(name);
   },
   async repair(name) {
-    const image = await withConnection(name, repairedImage);
+    const image = await withConnection(name, (connection) =>
+      withSoundIndexes(statementsOf(connection), async (schema) =>
+        schema === "main" ? undefined : connection.serializeAsync(schema),
+      ),
+    );
     if (image) await withImage(image, (source) => replace(name, source));
   },
   async exportTo(name, path) {
@@ -123,10 +121,17 @@ export const sqlite: Sqlite = {
     await files.writeBytes(path, image);
   },
   async importFrom(name, path, accept) {
-    const image = await readDatabaseImage(path);
-    await withImage((await withImage(image, repairedImage)) ?? image, async (source) => {
-      await accept(statementsOf(source));
-      await replace(name, source);
-    });
+    const content = await openDatabaseAsync(":memory:", { useNewConnection: true });
+    try {
+      await withImage(await readDatabaseImage(path), (sourceDatabase) =>
+        withSoundIndexes(statementsOf(sourceDatabase), (sourceDatabaseName) =>
+          backupDatabaseAsync({ sourceDatabase, sourceDatabaseName, destDatabase: content }),
+        ),
+      );
+      await accept(statementsOf(content));
+      await replace(name, content);
+    } finally {
+      await content.closeAsync();
+    }
   },
 };

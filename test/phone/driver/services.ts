@@ -109,8 +109,10 @@ export function createServices(
         uri: pathToFileURL(join(at(uri), entry.name)).href,
       })),
 
-    "sql.open": (path: string, image?: string) =>
-      databases.push(new Database(image ? Buffer.from(image, "base64") : join(home, path))) - 1,
+    "sql.open"(path: string, image?: string) {
+      const file = path === ":memory:" ? path : join(home, path);
+      return databases.push(new Database(image ? Buffer.from(image, "base64") : file)) - 1;
+    },
     "sql.exec": (id: number, source: string) => void database(id).exec(source),
     "sql.run"(id: number, source: string, given: unknown[]) {
       const statement = database(id).prepare(source);
@@ -125,6 +127,12 @@ export function createServices(
     "sql.serialize": (id: number, attached: string) =>
       database(id).serialize({ attached }).toString("base64"),
     async "sql.backup"(to: number, from: number, attached: string) {
+      if (database(to).memory) {
+        // The library itself copies into files only.
+        database(to).close();
+        databases[to] = new Database(database(from).serialize({ attached }));
+        return;
+      }
       const options = { attached, progress: () => 1000 };
       await database(from).backup(database(to).name, options);
     },
