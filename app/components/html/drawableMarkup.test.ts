@@ -34,6 +34,7 @@ it.each([
     '<?xml version="1.0"?><!DOCTYPE html><HTML><?xml:namespace prefix = o /><BODY><P>one<P>two<UL><LI>a<LI>b</UL></BODY></HTML>',
     "<p>one</p><p>two</p><ul><li>a</li><li>b</li></ul>",
   ],
+  ['<!DOCTYPE html><html lang="en"><p>cut off', "<p>cut off</p>"],
   ['<a href="http://a.b"class="c" download>a</a> <label>b</label><wbr>', '<a href="http://a.b">a</a> b<wbr>'],
 ])("shows no tag of a pasted page or document (%#)", (text, markup) => {
   expect(drawableMarkup(text)).toBe(markup);

@@ -46,8 +46,8 @@ export function withoutAsides(html: string): string {
     const kept = pieces.map((piece) => piece.replace(start, (aside) => (isAside(aside) ? "" : aside)));
     return kept.join("") + last;
   }, html).replace(/<(\?xml:|!\[(end)?if)[^<>]*>/gi, "");
-  // Without a whole document, members speak of these two.
-  return [/<html[\s>]/i, /<\/html>/i].every((tag) => tag.test(text))
+  // Without a document, members speak of these two.
+  return editorTags(text).some(({ name }) => name === "html")
     ? text.replace(/<(!doctype|\?xml)[^<>]*>/gi, "")
     : text;
 }
