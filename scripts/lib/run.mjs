@@ -2,17 +2,17 @@ import { spawn } from "node:child_process";
 import { inProject } from "./project.mjs";
 
 /**
- * Runs a command to its end. Its output is collected, or with `live` shown as it comes.
+ * Runs a command to its end. Its output is collected, or with `live` shown as it comes. `turn`: see `inTurn`.
  * @param {string[]} commandLine
- * @param {{ env?: Record<string, string>, cwd?: string, live?: boolean }} [options]
+ * @param {{ env?: Record<string, string>, cwd?: string, live?: boolean, turn?: number }} [options]
  * @returns {Promise<{ ok: boolean, output: string }>}
  */
-export function run([command = "", ...parameters], { env, cwd = inProject(), live = false } = {}) {
+export function run([command = "", ...parameters], { env, cwd = inProject(), live = false, turn } = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, parameters, {
       cwd,
       env: { ...process.env, ...env },
-      stdio: live ? "inherit" : ["ignore", "pipe", "pipe"],
+      stdio: [...(live ? [0, 1, 2] : ["ignore", "pipe", "pipe"]), turn],
       // On Windows npm is a batch file.
       shell: process.platform === "win32" && command === "npm",
     });
