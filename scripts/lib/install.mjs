@@ -29,7 +29,8 @@ export async function installPackages() {
     rmSync(inProject(INSTALLED_LIST), { force: true });
     // The only install script that matters compiles SQLite, which just the tests need.
     const command = ["npm", "ci", "--include=dev", "--ignore-scripts", "--no-audit", "--no-fund"];
-    const { ok } = await run(command, { live: true, turn });
+    // By itself, an interrupted npm takes up to a minute to undo what it did.
+    const { ok } = await run(command, { live: true, kill: true, turn });
     if (!ok) throw new Error("The packages could not be installed.");
   });
 }

@@ -8,6 +8,8 @@ import { packagesAreCurrent } from "./install.mjs";
 const testFiles = process.env.ZARNEL_TEST_FILES ?? "";
 const newFolder = () => mkdtempSync(join(testFiles, "install-"));
 
+const runModule = new URL("run.mjs", import.meta.url);
+
 const INSTALLER = `
   const { appendFileSync, readFileSync } = require("node:fs");
   const timer = setInterval(() => {
@@ -21,7 +23,7 @@ const COMMAND = `
   const [, platform, installer] = process.argv;
   Object.defineProperty(process, "platform", { value: platform });
   const { appendFileSync, readFileSync } = await import("node:fs");
-  const { run } = await import("${new URL("run.mjs", import.meta.url)}");
+  const { run } = await import("${runModule}");
   const { installInTurn } = await import("${new URL("turns.mjs", import.meta.url)}");
   const cwd = process.cwd();
   await installInTurn(
@@ -59,6 +61,22 @@ it.each([process.platform, "darwin"])(
     expect(readFileSync(notes, "utf8")).toBe("starts, may end, ends, starts, ends, ");
   },
 );
+
+it("ends at once what takes its time to, when it is interrupted", async () => {
+  const slow = `process.on("SIGINT", () => {}); setInterval(() => console.log("runs"), 50);`;
+  const command = `
+    const { run } = await import("${runModule}");
+    await run([process.execPath, "-e", ${JSON.stringify(slow)}], { live: true, kill: true });
+  `;
+  const { pid = 0, stdout } = spawn(process.execPath, ["--input-type=module", "-e", command], {
+    detached: true,
+    stdio: ["ignore", "pipe", "inherit"],
+  });
+  await once(stdout, "data");
+  // As Ctrl-C does, to both.
+  process.kill(-pid, "SIGINT");
+  await once(stdout.resume(), "end");
+});
 
 it("installs again what is listed as installed but isn't there", () => {
   const project = newFolder();
