@@ -1,15 +1,20 @@
-import { existsSync } from "node:fs";
+import { existsSync, rmSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { inProject, readJson } from "./project.mjs";
 import { run } from "./run.mjs";
+import { installInTurn } from "./turns.mjs";
 
-function packagesAreCurrent() {
-  // npm writes this list last, so an interrupted install has none.
-  const installedList = inProject("node_modules", ".package-lock.json");
-  if (!existsSync(installedList)) return false;
-  const installed = readJson(installedList).packages;
-  return Object.entries(readJson(inProject("package-lock.json")).packages).every(
-    ([path, { version, optional }]) => path === "" || optional || installed[path]?.version === version,
+// npm writes this list last, so an interrupted install has none.
+const INSTALLED_LIST = join("node_modules", ".package-lock.json");
+
+export function packagesAreCurrent(project = inProject()) {
+  if (!existsSync(join(project, INSTALLED_LIST))) return false;
+  const installed = readJson(join(project, INSTALLED_LIST)).packages;
+  return Object.entries(readJson(join(project, "package-lock.json")).packages).every(
+    ([path, { version, optional }]) =>
+      path === "" ||
+      optional ||
+      (installed[path]?.version === version && existsSync(join(project, path, "package.json"))),
   );
 }
 
@@ -18,11 +23,16 @@ export async function installPackages() {
   if (major < 20 || (major === 20 && minor < 19)) {
     throw new Error(`zarnel needs Node 20.19 or later; this is ${process.version}.`);
   }
-  if (packagesAreCurrent()) return;
-  console.log("Installing packages…");
-  // The only install script that matters compiles SQLite, which just the tests need.
-  const command = ["npm", "ci", "--include=dev", "--ignore-scripts", "--no-audit", "--no-fund"];
-  if (!(await run(command, { live: true })).ok) throw new Error("The packages could not be installed.");
+  await installInTurn(inProject(), packagesAreCurrent, async (turn) => {
+    console.log("Installing packages…");
+    // npm removes the old packages in no order, and may be interrupted at it.
+    rmSync(inProject(INSTALLED_LIST), { force: true });
+    // The only install script that matters compiles SQLite, which just the tests need.
+    const command = ["npm", "ci", "--include=dev", "--ignore-scripts", "--no-audit", "--no-fund"];
+    // By itself, an interrupted npm takes up to a minute to undo what it did.
+    const { ok } = await run(command, { live: true, kill: true, turn });
+    if (!ok) throw new Error("The packages could not be installed.");
+  });
 }
 
 /**
@@ -36,15 +46,18 @@ export async function installWithApt(...names) {
   return (await run(command, { env: { DEBIAN_FRONTEND: "noninteractive" } })).ok;
 }
 
-/** Builds the SQLite module that the tests run on, unless it already loads. */
-export async function installSqlite() {
-  if ((await run([process.execPath, "-e", 'new (require("better-sqlite3"))(":memory:")'])).ok) return;
+async function sqliteLoads() {
+  return (await run([process.execPath, "-e", 'new (require("better-sqlite3"))(":memory:")'])).ok;
+}
+
+/** @param {number} [turn] */
+async function buildSqlite(turn) {
   console.log("Building SQLite for the tests (up to two minutes, once)…");
   // Node's own headers spare the build a download.
   const prefix = dirname(dirname(process.execPath));
   const hasHeaders = existsSync(join(prefix, "include", "node", "node.h"));
   const env = { JOBS: "max", ...(hasHeaders && { npm_config_nodedir: prefix }) };
-  const build = () => run(["npm", "rebuild", "better-sqlite3"], { env });
+  const build = () => run(["npm", "rebuild", "better-sqlite3"], { env, turn });
 
   let result = await build();
   if (!result.ok && (await installWithApt("g++", "make", "python3"))) result = await build();
@@ -54,3 +67,6 @@ export async function installSqlite() {
     );
   }
 }
+
+/** Builds the SQLite module that the tests run on, unless it already loads. */
+export const installSqlite = () => installInTurn(inProject(), sqliteLoads, buildSqlite);

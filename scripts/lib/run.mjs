@@ -1,21 +1,30 @@
 import { spawn } from "node:child_process";
 import { inProject } from "./project.mjs";
 
+const INTERRUPTIONS = ["SIGINT", "SIGTERM", "SIGHUP"];
+
 /**
- * Runs a command to its end. Its output is collected, or with `live` shown as it comes.
+ * Runs a command to its end. Its output is collected, or with `live` shown as it comes. With `kill` it ends at once
+ * when this process is interrupted. For `turn` see `installInTurn`.
  * @param {string[]} commandLine
- * @param {{ env?: Record<string, string>, cwd?: string, live?: boolean }} [options]
+ * @param {{ env?: Record<string, string>, cwd?: string, live?: boolean, kill?: boolean, turn?: number }} [options]
  * @returns {Promise<{ ok: boolean, output: string }>}
  */
-export function run([command = "", ...parameters], { env, cwd = inProject(), live = false } = {}) {
+export function run([command = "", ...parameters], { env, cwd = inProject(), live, kill, turn } = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, parameters, {
       cwd,
       env: { ...process.env, ...env },
-      stdio: live ? "inherit" : ["ignore", "pipe", "pipe"],
+      stdio: [...(live ? [0, 1, 2] : ["ignore", "pipe", "pipe"]), turn],
       // On Windows npm is a batch file.
       shell: process.platform === "win32" && command === "npm",
     });
+    /** @param {NodeJS.Signals} signal */
+    const interrupt = (signal) => {
+      child.kill("SIGKILL");
+      process.kill(process.pid, signal);
+    };
+    if (kill) for (const signal of INTERRUPTIONS) process.once(signal, interrupt);
     let output = "";
     for (const stream of [child.stdout, child.stderr]) {
       stream?.on("data", (chunk) => {
@@ -23,7 +32,10 @@ export function run([command = "", ...parameters], { env, cwd = inProject(), liv
       });
     }
     child.on("error", (error) => resolve({ ok: false, output: error.message }));
-    child.on("close", (code) => resolve({ ok: code === 0, output }));
+    child.on("close", (code) => {
+      for (const signal of INTERRUPTIONS) process.off(signal, interrupt);
+      resolve({ ok: code === 0, output });
+    });
   });
 }
 
