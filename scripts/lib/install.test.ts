@@ -22,6 +22,13 @@ const INSTALLER = `
 const COMMAND = `
   const [, platform, installer] = process.argv;
   Object.defineProperty(process, "platform", { value: platform });
+  // Whoever takes an address may be slow to listen there.
+  const { prototype } = process.binding("pipe_wrap").Pipe;
+  const { listen } = prototype;
+  prototype.listen = function (backlog) {
+    Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 200);
+    return listen.call(this, backlog);
+  };
   const { appendFileSync, readFileSync } = await import("node:fs");
   const { run } = await import("${runModule}");
   const { installInTurn } = await import("${new URL("turns.mjs", import.meta.url)}");

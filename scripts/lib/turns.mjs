@@ -2,6 +2,7 @@ import { createHash } from "node:crypto";
 import { once } from "node:events";
 import { connect, createServer } from "node:net";
 import { tmpdir } from "node:os";
+import { setTimeout } from "node:timers/promises";
 
 /** @param {string} subject */
 function addressesFor(subject) {
@@ -19,6 +20,7 @@ function addressesFor(subject) {
 async function listenAlone(server, folder) {
   const addresses = addressesFor(folder);
   let told = false;
+  let refused = false;
   for (let number = 0; !server.listening; ) {
     const address = `${addresses}-${number}`;
     try {
@@ -28,13 +30,18 @@ async function listenAlone(server, folder) {
       const holder = connect(address);
       try {
         await once(holder, "connect");
+        refused = false;
         if (!told) console.log("Waiting for another command to finish installing…");
         told = true;
         await once(holder, "close");
       } catch (error) {
         // On macOS an address is a file, which stays when its command is killed. It is left alone: of two commands
         // that removed it, the slower would remove the quicker one's new file.
-        if (process.platform !== "linux" && ["ECONNREFUSED", "EACCES"].includes(error.code)) number++;
+        if (process.platform === "linux" || !["ECONNREFUSED", "EACCES"].includes(error.code)) continue;
+        // A command that has just made its file doesn't listen yet, so only a second refusal counts.
+        if (refused) number++;
+        else await setTimeout(500);
+        refused = !refused;
       }
     }
   }
