@@ -22,14 +22,16 @@ const INSTALLER = `
 const COMMAND = `
   const [, platform, installer] = process.argv;
   Object.defineProperty(process, "platform", { value: platform });
+  const { appendFileSync, readFileSync } = await import("node:fs");
   // Whoever takes an address may be slow to listen there.
-  const { prototype } = process.binding("pipe_wrap").Pipe;
-  const { listen } = prototype;
-  prototype.listen = function (backlog) {
+  const server = (await import("node:net")).createServer().listen("listener-" + process.pid);
+  const addresses = Object.getPrototypeOf(server._handle);
+  server.close();
+  const { listen } = addresses;
+  addresses.listen = function (backlog) {
     Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 200);
     return listen.call(this, backlog);
   };
-  const { appendFileSync, readFileSync } = await import("node:fs");
   const { run } = await import("${runModule}");
   const { installInTurn } = await import("${new URL("turns.mjs", import.meta.url)}");
   const cwd = process.cwd();
