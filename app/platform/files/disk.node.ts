@@ -25,7 +25,8 @@ export const disk: Disk = {
   },
   names: (path) => fs.readdir(realPath(path)),
   makeDir: async (path) => void (await fs.mkdir(realPath(path), { recursive: true })),
-  remove: (path) => fs.rm(realPath(path), { recursive: true, force: true }),
+  // What an earlier test has left under way may write there meanwhile.
+  remove: (path) => fs.rm(realPath(path), { recursive: true, force: true, maxRetries: 5 }),
   read: async (path) => new Uint8Array(await fs.readFile(realPath(path))),
   write: (path, bytes, append) => fs.writeFile(realPath(path), bytes, { flag: append ? "a" : "w" }),
   // As on an iPhone, whatever lies there goes first.
