@@ -18,7 +18,7 @@ import { tally } from "./lib/tally.mjs";
 
 const filters = process.argv.slice(2);
 const REPORTS = inProject("build", "reports");
-const workers = Math.max(1, Math.floor(availableParallelism() * 0.75));
+const workers = Math.max(2, Math.floor(availableParallelism() * 0.75));
 
 /**
  * @param {string} name
