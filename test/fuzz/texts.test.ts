@@ -40,7 +40,9 @@ it("never opens a link that reads a file or runs code", async () => {
 /** None of them closes an element, stands for one that needs no end, or is an entity. */
 const TYPED = [
   ..."ab 1<>&;=/!\"'\n",
-  ..."<s> <b> <code> </body> <!DOCTYPE html> <style> <script> </p> <a> &region=my &copy &lt".split(" "),
+  ..."<s> <b> <code> </body> <!DOCTYPE html> <style> <script> </p> <a> &region=my &copy &lt".split(
+    / (?=[<&])/,
+  ),
 ];
 
 it("draws a plain text as it was typed", () => {
