@@ -1,5 +1,5 @@
 // `npm test` runs every check; `npm test -- posts` only the tests and journeys whose path matches.
-import { existsSync, readdirSync, rmSync } from "node:fs";
+import { existsSync, mkdirSync, readdirSync, rmSync } from "node:fs";
 import { availableParallelism } from "node:os";
 import { prepareJourneys } from "./lib/browserBuild.mjs";
 import { checkImportOrder } from "./lib/importOrder.mjs";
@@ -10,11 +10,14 @@ import {
   preparePhones,
   unexecutedForms,
 } from "./lib/phoneBuilds.mjs";
+import { playwright } from "./lib/playwright.mjs";
 import { inProject, readJson, tool } from "./lib/project.mjs";
 import { run } from "./lib/run.mjs";
+import { step } from "./lib/step.mjs";
 import { tally } from "./lib/tally.mjs";
 
 /** @typedef {import("./lib/tally.mjs").Outcome} Outcome */
+/** @typedef {import("./lib/step.mjs").OnLine} OnLine */
 
 const filters = process.argv.slice(2);
 const REPORTS = inProject("build", "reports");
@@ -22,34 +25,19 @@ const workers = Math.max(2, Math.floor(availableParallelism() * 0.75));
 
 /**
  * @param {string} name
- * @param {() => Promise<Outcome>} work
- * @returns {Promise<Outcome>}
- */
-async function step(name, work) {
-  const start = Date.now();
-  /** @type {Outcome} */
-  const outcome = await work().catch((error) => ({ ok: false, output: error.message }));
-  if (!outcome.ok) console.log(`\n${outcome.output}`);
-  const tests = outcome.counts ? `${outcome.counts.passed + outcome.counts.failed} run, ` : "";
-  console.log(`${outcome.ok ? "✓" : "✗"} ${name} (${tests}${Math.round((Date.now() - start) / 1000)} s)`);
-  return outcome;
-}
-
-/**
- * @param {string} name
+ * @param {OnLine} onLine
  * @param {string[]} options
  * @returns {Promise<Outcome>}
  */
-async function vitest(name, ...options) {
+async function vitest(name, onLine, ...options) {
   const report = `${REPORTS}/${name}.json`;
-  const reporting = ["--reporter=default", "--reporter=json", `--outputFile=${report}`];
+  const reporting = ["--reporter=./scripts/lib/vitestReporter.mjs", `--outputFile=${report}`];
   const filtering = filters.length > 0 ? ["--passWithNoTests", ...filters] : [];
   const result = await run(
     tool("vitest", "run", `--maxWorkers=${workers}`, ...reporting, ...options, ...filtering),
+    { env: { VITE_CONFIG_NATIVE_IGNORE_WARNING: "true" }, onLine },
   );
-  if (!existsSync(report)) return { ...result, ok: false };
-  const { numPassedTests, numFailedTests } = readJson(report);
-  return { ...result, counts: { passed: numPassedTests, failed: numFailedTests } };
+  return existsSync(report) ? { ...result, counts: readJson(report) } : { ...result, ok: false };
 }
 
 /** What the phone tests and the journeys start from is bundled while the processor has room for it. */
@@ -60,12 +48,14 @@ async function buildForTests() {
   return { ok: true, output: "" };
 }
 
-const unitTests = () => vitest("unit");
+/** @param {OnLine} onLine */
+const unitTests = (onLine) => vitest("unit", onLine);
 
-async function phones() {
+/** @param {OnLine} onLine */
+async function phones(onLine) {
   await preparePhones();
   forgetExecutedForms();
-  const outcome = await vitest("phones", "--config=test/phone/vitest.config.ts");
+  const outcome = await vitest("phones", onLine, "--config=test/phone/vitest.config.ts");
   if (!outcome.ok || filters.length > 0) return outcome;
   const unexecuted = unexecutedForms();
   return {
@@ -75,16 +65,17 @@ async function phones() {
   };
 }
 
-async function journeys() {
+/** @param {OnLine} onLine */
+async function journeys(onLine) {
   const report = `${REPORTS}/playwright.json`;
-  const env = { ...(await prepareJourneys()), PLAYWRIGHT_JSON_OUTPUT_FILE: report };
-  const options = ["--reporter=dot,json", "--forbid-only", `--workers=${workers}`];
+  // With colours, it would move the cursor.
+  const env = { ...(await prepareJourneys()), PLAYWRIGHT_JSON_OUTPUT_FILE: report, FORCE_COLOR: "0" };
+  const options = ["--reporter=line,json", "--forbid-only", `--workers=${workers}`];
   // CI gives a failed journey a second try. Its first failure is still printed, to be looked into.
   if (process.env.CI) options.push("--retries=1");
-  const result = await run(tool("@playwright/test", "test", ...options, ...filters), { env });
+  const result = await run(playwright(filters, ...options), { env, onLine });
   if (!existsSync(report)) return { ...result, ok: false };
   const { expected, unexpected, flaky } = readJson(report).stats;
-  if (result.ok && flaky > 0) console.log(`\n${result.output}`);
   return { ...result, counts: { passed: expected + flaky, failed: unexpected } };
 }
 
@@ -121,6 +112,7 @@ async function oneArea() {
 }
 
 rmSync(REPORTS, { recursive: true, force: true });
+mkdirSync(REPORTS, { recursive: true });
 const { passed, failed } = tally(await (filters.length > 0 ? oneArea() : everything()));
 console.log(`\n${passed} passed, ${failed} failed`);
 process.exitCode = failed === 0 && passed > 0 ? 0 : 1;

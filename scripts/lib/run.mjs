@@ -1,16 +1,20 @@
 import { spawn } from "node:child_process";
+import { createInterface } from "node:readline";
 import { inProject } from "./project.mjs";
 
 const INTERRUPTIONS = ["SIGINT", "SIGTERM", "SIGHUP"];
 
 /**
- * Runs a command to its end. Its output is collected, or with `live` shown as it comes. With `kill` it ends at once
- * when this process is interrupted. For `turn` see `installInTurn`.
+ * Runs a command to its end. Its output is collected, with `live` shown as it comes, or given to `onLine`. With `kill`
+ * it ends at once when this process is interrupted. For `turn` see `installInTurn`.
  * @param {string[]} commandLine
- * @param {{ env?: Record<string, string>, cwd?: string, live?: boolean, kill?: boolean, turn?: number }} [options]
+ * @param {{ env?: Record<string, string>, cwd?: string, live?: boolean, onLine?: (line: string) => void, kill?: boolean, turn?: number }} [options]
  * @returns {Promise<{ ok: boolean, output: string }>}
  */
-export function run([command = "", ...parameters], { env, cwd = inProject(), live, kill, turn } = {}) {
+export function run(
+  [command = "", ...parameters],
+  { env, cwd = inProject(), live, onLine, kill, turn } = {},
+) {
   return new Promise((resolve) => {
     const child = spawn(command, parameters, {
       cwd,
@@ -26,10 +30,12 @@ export function run([command = "", ...parameters], { env, cwd = inProject(), liv
     };
     if (kill) for (const signal of INTERRUPTIONS) process.once(signal, interrupt);
     let output = "";
-    for (const stream of [child.stdout, child.stderr]) {
-      stream?.on("data", (chunk) => {
-        output += chunk;
-      });
+    for (const input of [child.stdout, child.stderr]) {
+      if (input && onLine) createInterface({ input }).on("line", onLine);
+      else
+        input?.on("data", (chunk) => {
+          output += chunk;
+        });
     }
     child.on("error", (error) => resolve({ ok: false, output: error.message }));
     child.on("close", (code) => {

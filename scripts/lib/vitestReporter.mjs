@@ -1,0 +1,73 @@
+import { writeFileSync } from "node:fs";
+
+/**
+ * Shows each failure in full as soon as it happens, for which Vitest's own reporters wait until the end, and how many
+ * files are done. `--outputFile` gets the number of tests.
+ * @implements {import("vitest/node").Reporter}
+ */
+export default class {
+  files = 0;
+  filesDone = 0;
+  counts = { passed: 0, failed: 0, skipped: 0, pending: 0 };
+  /** What each test has written. */
+  written = new Map();
+
+  /** @param {import("vitest/node").Vitest} vitest */
+  onInit({ logger, config }) {
+    this.logger = logger;
+    this.report = config.outputFile;
+  }
+
+  /** @param {readonly unknown[]} files */
+  onTestRunStart(files) {
+    this.files = files.length;
+    this.tellHowFar();
+  }
+
+  /** @param {import("vitest").UserConsoleLog} log */
+  onUserConsoleLog({ taskId, content }) {
+    this.written.set(taskId, (this.written.get(taskId) ?? "") + content);
+  }
+
+  /** @param {import("vitest/node").TestCase} test */
+  onTestCaseResult(test) {
+    const { state, errors } = test.result();
+    this.counts[state]++;
+    this.show(test, errors);
+    this.tellHowFar();
+  }
+
+  /** @param {import("vitest/node").TestSuite} suite */
+  onTestSuiteResult(suite) {
+    this.show(suite, suite.errors());
+  }
+
+  /** @param {import("vitest/node").TestModule} file */
+  onTestModuleEnd(file) {
+    this.show(file, file.errors());
+    this.filesDone++;
+    this.tellHowFar();
+  }
+
+  /** @param {unknown} _files @param {readonly unknown[]} errors */
+  onTestRunEnd(_files, errors) {
+    if (errors.length > 0) this.logger.printUnhandledErrors(errors);
+    writeFileSync(this.report, JSON.stringify(this.counts));
+  }
+
+  tellHowFar() {
+    const { passed, failed } = this.counts;
+    this.logger.log(`[${this.filesDone}/${this.files} files, ${passed + failed} tests]`);
+  }
+
+  /**
+   * @param {any} what A test, a suite or a file.
+   * @param {readonly unknown[]} [errors]
+   */
+  show({ id, project, module, relativeModuleId = module.relativeModuleId, fullName = "" }, errors = []) {
+    if (errors.length === 0) return;
+    const place = [project.name, relativeModuleId, fullName].filter(Boolean).join(" > ");
+    this.logger.error(`\n✗ ${place}\n${this.written.get(id) ?? ""}`);
+    for (const error of errors) this.logger.printError(error, { project });
+  }
+}
