@@ -2,7 +2,7 @@
 /** @typedef {(line: string) => void} OnLine */
 
 const { stdout } = process;
-const inPlace = stdout.isTTY && !process.env.CI;
+const inPlace = stdout.isTTY && process.env.TERM !== "dumb" && !process.env.CI;
 
 /** The steps that are under way, and how far each is. */
 const underWay = new Map();

@@ -10,7 +10,7 @@ it("says within a minute how far a step is, and shows the rest at once", async (
   onTestFinished(() => void vi.useRealTimers());
   const { step } = await import("./step.mjs");
   const log = vi.spyOn(console, "log").mockReturnValue();
-  await step("journeys", async (onLine) => {
+  const { output } = await step("journeys", async (onLine) => {
     onLine("[3/40] a journey");
     onLine("  a failure");
     expect(log.mock.calls).toEqual([["  a failure"]]);
@@ -18,6 +18,8 @@ it("says within a minute how far a step is, and shows the rest at once", async (
     expect(log).toHaveBeenLastCalledWith(expect.stringContaining("journeys [3/40]"));
     return { ok: true, output: "" };
   });
+  // A step takes what is thrown in it for its output.
+  expect(output).toBe("");
 });
 
 it("shows a failed test while others still run, and only once", async () => {
@@ -26,6 +28,8 @@ it("shows a failed test while others still run, and only once", async () => {
   const tests = `
     import { existsSync } from "node:fs";
     it("fails", () => expect("this").toBe("that"));
+    // Vitest may tell of a test only with the next one.
+    it("lasts", () => new Promise((end) => setTimeout(end, 300)));
     it("waits", () => vi.waitUntil(() => existsSync("${shown}"), 20_000));
   `;
   writeFileSync(join(root, "some.test.ts"), tests);
@@ -39,14 +43,16 @@ it("shows a failed test while others still run, and only once", async () => {
   await run(tool("vitest", "run", "--globals", "--root", root, ...reporting), { onLine });
   expect([failures, existsSync(counts) && readJson(counts)]).toEqual([
     1,
-    expect.objectContaining({ passed: 1, failed: 1 }),
+    expect.objectContaining({ passed: 2, failed: 1 }),
   ]);
 });
 
 it.each([
   ["feed", "/home/ben/zarnel/e2e/feed.e2e.ts", true],
   ["e2e/feed.e2e.ts", "/home/ben/zarnel/e2e/feed.e2e.ts", true],
-  ["feed", "/home/feed/zarnel/e2e/chatRoom.e2e.ts", false],
+  ["/home/ben/zarnel/e2e/feed.e2e.ts", "/home/ben/zarnel/e2e/feed.e2e.ts", true],
+  ["/feed", "/home/ben/zarnel/e2e/feed.e2e.ts", true],
+  ["feed", "/home/e2e/feed/zarnel/e2e/chatRoom.e2e.ts", false],
 ])("takes %s for the journeys in %s: %s", (name, path, isMeant) => {
   const [, , , pattern = ""] = playwright([name]);
   expect(new RegExp(pattern).test(path)).toBe(isMeant);

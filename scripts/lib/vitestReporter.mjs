@@ -8,13 +8,15 @@ import { writeFileSync } from "node:fs";
 export default class {
   files = 0;
   filesDone = 0;
+  uncaught = 0;
   counts = { passed: 0, failed: 0, skipped: 0, pending: 0 };
   /** What each test has written. */
   written = new Map();
 
   /** @param {import("vitest/node").Vitest} vitest */
-  onInit({ logger, config }) {
+  onInit({ logger, state, config }) {
     this.logger = logger;
+    this.state = state;
     this.report = config.outputFile;
   }
 
@@ -34,7 +36,6 @@ export default class {
     const { state, errors } = test.result();
     this.counts[state]++;
     this.show(test, errors);
-    this.tellHowFar();
   }
 
   /** @param {import("vitest/node").TestSuite} suite */
@@ -45,19 +46,29 @@ export default class {
   /** @param {import("vitest/node").TestModule} file */
   onTestModuleEnd(file) {
     this.show(file, file.errors());
+    this.showUncaught();
     this.filesDone++;
     this.tellHowFar();
   }
 
-  /** @param {unknown} _files @param {readonly unknown[]} errors */
-  onTestRunEnd(_files, errors) {
-    if (errors.length > 0) this.logger.printUnhandledErrors(errors);
+  /** @param {readonly import("vitest/node").TestModule[]} files */
+  onTestRunEnd(files) {
+    for (const file of files) {
+      if (file.state() === "pending") this.logger.error(`\n✗ ${file.relativeModuleId} broke off.`);
+    }
+    this.showUncaught();
     writeFileSync(this.report, JSON.stringify(this.counts));
   }
 
   tellHowFar() {
-    const { passed, failed } = this.counts;
-    this.logger.log(`[${this.filesDone}/${this.files} files, ${passed + failed} tests]`);
+    this.logger.log(`[${this.filesDone}/${this.files} files]`);
+  }
+
+  /** Errors that belong to no test, such as an unhandled rejection. */
+  showUncaught() {
+    const errors = this.state.getUnhandledErrors().slice(this.uncaught);
+    if (errors.length > 0) this.logger.printUnhandledErrors(errors);
+    this.uncaught += errors.length;
   }
 
   /**
