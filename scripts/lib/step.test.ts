@@ -30,7 +30,7 @@ it("shows a failed test while others still run, and only once", async () => {
     it("fails", () => expect("this").toBe("that"));
     // Vitest may tell of a test only with the next one.
     it("lasts", () => new Promise((end) => setTimeout(end, 300)));
-    it("waits", () => vi.waitUntil(() => existsSync("${shown}"), 20_000));
+    it("waits", () => vi.waitUntil(() => existsSync(${JSON.stringify(shown)}), 20_000));
   `;
   writeFileSync(join(root, "some.test.ts"), tests);
   const reporting = [`--reporter=${inProject("scripts/lib/vitestReporter.mjs")}`, `--outputFile=${counts}`];
