@@ -19,7 +19,7 @@ import { tally } from "./lib/tally.mjs";
 /** @typedef {import("./lib/tally.mjs").Outcome} Outcome */
 /** @typedef {import("./lib/step.mjs").OnLine} OnLine */
 
-const filters = process.argv.slice(2);
+const filters = process.argv.slice(2).map((name) => name.replace(/^\.\//, ""));
 const REPORTS = inProject("build", "reports");
 const workers = Math.max(2, Math.floor(availableParallelism() * 0.75));
 

@@ -27,8 +27,8 @@ function tellHowFar() {
 setInterval(tellHowFar, inPlace ? 1_000 : 30_000).unref();
 
 /**
- * Does one step and tells how it went. `work` hands on what a test runner prints: "[3/40]" says how far it is, and
- * the rest is shown at once.
+ * Does one step and tells how it went. `work` hands on what a test runner prints: "[3/40 files]" or "[3/40] file ›
+ * title" says how far it is, and the rest is shown at once.
  * @param {string} name
  * @param {(onLine: OnLine) => Promise<Outcome>} work
  * @returns {Promise<Outcome>}
@@ -38,7 +38,7 @@ export async function step(name, work) {
   underWay.set(name, "");
   /** @type {Outcome} */
   const outcome = await work((line) => {
-    const [howFar] = line.match(/^\[\d+\/\d+.*?\]/) ?? [];
+    const [, howFar] = line.match(/^(\[\d+\/\d+( files)?\])( .+ › .+)?$/) ?? [];
     if (howFar) underWay.set(name, ` ${howFar}`);
     else console.log(line);
   }).catch((error) => ({ ok: false, output: error.message }));

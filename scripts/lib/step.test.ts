@@ -11,9 +11,9 @@ it("says within a minute how far a step is, and shows the rest at once", async (
   const { step } = await import("./step.mjs");
   const log = vi.spyOn(console, "log").mockReturnValue();
   const { output } = await step("journeys", async (onLine) => {
-    onLine("[3/40] a journey");
-    onLine("  a failure");
-    expect(log.mock.calls).toEqual([["  a failure"]]);
+    onLine("[3/40] e2e/feed.e2e.ts:9:1 › likes a post");
+    onLine("[1/2] of a failure");
+    expect(log.mock.calls).toEqual([["[1/2] of a failure"]]);
     vi.advanceTimersByTime(60_000);
     expect(log).toHaveBeenLastCalledWith(expect.stringContaining("journeys [3/40]"));
     return { ok: true, output: "" };
