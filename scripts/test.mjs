@@ -10,7 +10,7 @@ import {
   preparePhones,
   unexecutedForms,
 } from "./lib/phoneBuilds.mjs";
-import { playwright } from "./lib/playwright.mjs";
+import { pathsWith, playwright } from "./lib/playwright.mjs";
 import { inProject, readJson, tool } from "./lib/project.mjs";
 import { run } from "./lib/run.mjs";
 import { step } from "./lib/step.mjs";
@@ -19,7 +19,7 @@ import { tally } from "./lib/tally.mjs";
 /** @typedef {import("./lib/tally.mjs").Outcome} Outcome */
 /** @typedef {import("./lib/step.mjs").OnLine} OnLine */
 
-const filters = process.argv.slice(2).map((name) => name.replace(/^\.\//, ""));
+const filters = process.argv.slice(2);
 const REPORTS = inProject("build", "reports");
 const workers = Math.max(2, Math.floor(availableParallelism() * 0.75));
 
@@ -100,10 +100,12 @@ async function everything() {
 
 async function oneArea() {
   /** @param {string} folder @param {string} ending */
-  const has = (folder, ending) =>
-    readdirSync(inProject(folder))
+  const has = (folder, ending) => {
+    const patterns = filters.map((filter) => new RegExp(pathsWith(folder, filter), "i"));
+    return readdirSync(inProject(folder))
       .filter((name) => name.endsWith(ending))
-      .some((name) => filters.some((filter) => `${folder}/${name}`.includes(filter)));
+      .some((name) => patterns.some((pattern) => pattern.test(`/${folder}/${name}`)));
+  };
   return Promise.all([
     step("unit and integration tests", unitTests),
     ...(has("test/phone", ".phone.ts") ? [step("phones", phones)] : []),

@@ -1,7 +1,7 @@
 import { existsSync, mkdtempSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { expect, it, onTestFinished, vi } from "vitest";
-import { playwright } from "./playwright.mjs";
+import { pathsWith } from "./playwright.mjs";
 import { inProject, readJson, tool } from "./project.mjs";
 import { run } from "./run.mjs";
 
@@ -54,6 +54,5 @@ it.each([
   ["/feed", "/home/ben/zarnel/e2e/feed.e2e.ts", true],
   ["feed", "/home/e2e/feed/zarnel/e2e/chatRoom.e2e.ts", false],
 ])("takes %s for the journeys in %s: %s", (name, path, isMeant) => {
-  const [, , , pattern = ""] = playwright([name]);
-  expect(new RegExp(pattern).test(path)).toBe(isMeant);
+  expect(new RegExp(pathsWith("e2e", name)).test(path)).toBe(isMeant);
 });
