@@ -2,7 +2,7 @@
 import { installPackages, installSqlite } from "./lib/install.mjs";
 import { giveUp } from "./lib/run.mjs";
 
-// npm says nothing meanwhile, and some CI services end what is silent for ten minutes.
+// By itself, npm says nothing until it has ended.
 setInterval(() => console.log("Still installing…"), 30_000).unref();
 await installPackages().catch(giveUp);
 if (process.argv.includes("sqlite")) await installSqlite().catch(giveUp);

@@ -7,7 +7,7 @@ import { tool } from "./project.mjs";
  * @param {string} name
  */
 export const pathsWith = (folder, name) =>
-  `(?=/${folder}/[^/]*$).*${name.replace(new RegExp(`^.*(?=${folder}/)`), "")}`;
+  `(?=/${folder}/[^/]*$).*${name.replace(new RegExp(`^.*(?=${folder}(/|$))`), "")}`;
 
 /**
  * The command that runs the journeys with one of these names.

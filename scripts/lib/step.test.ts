@@ -51,6 +51,7 @@ it.each([
   ["feed", "/home/ben/zarnel/e2e/feed.e2e.ts", true],
   ["e2e/feed.e2e.ts", "/home/ben/zarnel/e2e/feed.e2e.ts", true],
   ["/home/ben/zarnel/e2e/feed.e2e.ts", "/home/ben/zarnel/e2e/feed.e2e.ts", true],
+  ["./e2e", "/home/ben/zarnel/e2e/feed.e2e.ts", true],
   ["/feed", "/home/ben/zarnel/e2e/feed.e2e.ts", true],
   ["feed", "/home/e2e/feed/zarnel/e2e/chatRoom.e2e.ts", false],
 ])("takes %s for the journeys in %s: %s", (name, path, isMeant) => {

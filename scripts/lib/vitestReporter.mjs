@@ -1,5 +1,9 @@
 import { writeFileSync } from "node:fs";
 
+/** @param {any} what A test, a suite or a file. */
+const heading = ({ project, module, relativeModuleId = module.relativeModuleId, fullName }) =>
+  `\n✗ ${[project.name, relativeModuleId, fullName].filter(Boolean).join(" > ")}`;
+
 /**
  * Shows each failure in full as soon as it happens, for which Vitest's own reporters wait until the end, and how many
  * files are done. `--outputFile` gets the number of tests.
@@ -54,7 +58,7 @@ export default class {
   /** @param {readonly import("vitest/node").TestModule[]} files */
   onTestRunEnd(files) {
     for (const file of files) {
-      if (file.state() === "pending") this.logger.error(`\n✗ ${file.relativeModuleId} broke off.`);
+      if (file.state() === "pending") this.logger.error(`${heading(file)} broke off.`);
     }
     this.showUncaught();
     writeFileSync(this.report, JSON.stringify(this.counts));
@@ -72,13 +76,12 @@ export default class {
   }
 
   /**
-   * @param {any} what A test, a suite or a file.
+   * @param {any} what
    * @param {readonly unknown[]} [errors]
    */
-  show({ id, project, module, relativeModuleId = module.relativeModuleId, fullName = "" }, errors = []) {
+  show(what, errors = []) {
     if (errors.length === 0) return;
-    const place = [project.name, relativeModuleId, fullName].filter(Boolean).join(" > ");
-    this.logger.error(`\n✗ ${place}\n${this.written.get(id) ?? ""}`);
-    for (const error of errors) this.logger.printError(error, { project });
+    this.logger.error(`${heading(what)}\n${this.written.get(what.id) ?? ""}`);
+    for (const error of errors) this.logger.printError(error, { project: what.project });
   }
 }
